@@ -1,0 +1,61 @@
+// One line, or several, of text that the player types.
+#pragma once
+
+#include "engine/touch.h"
+#include "engine/widget.h"
+
+namespace engine {
+
+enum class InputMode { anyLines, singleLine, numeric };
+enum class ReturnKey { done, send };
+
+class EditBox : public Widget {
+public:
+    static Ref<EditBox> create(Size size, std::string_view background = "");
+    bool init(Size size, std::string_view background);
+
+    const std::string& text() const { return text_; }
+    void setText(std::string_view text);
+    void setPlaceholder(std::string_view text);
+    void setFont(std::string_view font, float size);
+    void setTextColor(Color color);
+    void setPlaceholderFont(std::string_view font, float size);
+    void setPlaceholderColor(Color color);
+    void setMaxLength(int characters);  // 0 = any
+    void setMode(InputMode mode);
+    void setMasked(bool masked);
+    void setReturnKey(ReturnKey key) { returnKey = key; }
+
+    // Each may be missing; without `returned` the return key closes the keyboard.
+    std::function<void(EditBox*)> began, ended, returned;
+    std::function<void(EditBox*, const std::string& text)> changed;
+
+    void focus();
+    void unfocus();
+    bool isFocused() const;
+
+    void setSize(Size size) override;
+    void update(float seconds) override;
+
+protected:
+    friend class Tree;
+    void touched(const Touch& touch, TouchPhase phase) override;
+    void enabledChanged() override;
+    void left() override;
+    void typed(std::string_view text);
+    void pressed(Key key);
+
+private:
+    void showText();
+    Ref<NineSlice> background;
+    Ref<Label> label, placeholder;
+    Ref<Node> caret;
+    std::string text_;
+    int maxLength = 0;
+    size_t cursor = 0;
+    InputMode mode = InputMode::singleLine;
+    ReturnKey returnKey = ReturnKey::done;
+    bool isMasked = false, isTelling = false;
+};
+
+}  // namespace engine

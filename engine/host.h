@@ -1,0 +1,48 @@
+// For whoever runs the engine: a window, a phone's activity, the test bench. The game itself never includes
+// this.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/application.h"
+#include "engine/touch.h"
+
+namespace engine::host {
+
+struct Options {
+    std::string assets;          // the folder that holds the search path's folders
+    std::string writableFolder;  // ends with "/"
+    int width = 1280, height = 720;
+    enum class Screen { none, hidden, window } screen = Screen::window;  // none: nothing is ever drawn
+    bool hasSound = true;
+};
+
+// Sets everything up and calls the application's `launchFinished`.
+bool start(const Options& options);
+// One frame, in this order: touches and keys, network answers, ticks, actions, list layout, drawing, release
+// of objects that nobody owns any more.
+void step(float seconds);
+bool isRunning();  // false once the game quits
+void stop();
+
+void resize(int width, int height);
+void toBackground();
+void toForeground();
+
+// In design points, y up. They wait for the next frame.
+void touchDown(Point place);
+void touchMove(Point place);
+void touchUp(Point place);
+void touchCancel();
+void key(Key key);
+void type(std::string_view text);
+
+struct FrameNumbers {
+    int drawCalls = 0, quads = 0;
+    double engineSeconds = 0;  // without the driver
+};
+FrameNumbers lastFrame();
+
+}  // namespace engine::host

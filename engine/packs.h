@@ -1,0 +1,57 @@
+// Packs: folders of assets that are fetched while the game runs.
+//
+// A manifest is JSON: {"version": "1.0.2", "url": "http://host/packs/tienlen/",
+//                      "files": {"img/game/a.png": {"size": 1234, "sha256": "..."}}}
+// "url" is where the remote manifest ("project.manifest") and the files lie.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/object.h"
+
+namespace engine {
+
+enum class PackCode {
+    noLocalManifest,
+    manifestNotLoaded,
+    manifestBroken,
+    newVersion,
+    upToDate,
+    progress,
+    fileDone,
+    fileFailed,
+    finished,
+    failed,
+    unpackFailed,
+};
+
+struct PackEvent {
+    PackCode code;
+    std::string asset, message;
+    float percent = 0;  // by files, 0 to 100
+};
+
+class PackUpdater : public Object {
+public:
+    // The manifest that the last update left in the folder goes before the built-in one.
+    static Ref<PackUpdater> create(std::string_view manifest, std::string_view folder);
+    bool init(std::string_view manifest, std::string_view folder);
+    ~PackUpdater() override;
+
+    // Heard on the main thread, never inside a call of this object; it may call any of them.
+    std::function<void(const PackEvent&)> heard;
+
+    void check();
+    void update();  // fetches all that is missing in the folder or differs
+    void retry();   // the failed files
+    int state() const;
+    const std::string& version() const;
+
+private:
+    struct Work;
+    Work* work = nullptr;
+};
+
+}  // namespace engine

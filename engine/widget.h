@@ -1,0 +1,168 @@
+// What a player taps, drags and types into.
+//
+//   auto play = Button::create(res, [this](Node*) { playCards(); });
+//   panel->add(play, {640, 80});
+//
+// Setting a widget's value from code never calls its handler. A handler may remove its own widget, or the
+// screen.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/label.h"
+#include "engine/picture.h"
+
+namespace engine {
+
+enum class TouchPhase { began, moved, ended, cancelled };  // cancelled: released outside
+
+// What all widgets share. A hidden or disabled one lets touches through; one of opacity 0 takes them.
+class Widget : public Node {
+public:
+    using Click = std::function<void(Node* sender)>;
+    using TouchHandler = std::function<void(Node* sender, TouchPhase phase)>;
+
+    void setTouchable(bool touchable) { isTouchable_ = touchable; }
+    bool isTouchable() const { return isTouchable_; }
+    void setEnabled(bool enabled);
+    bool isEnabled() const { return isEnabled_; }
+    void setSwallow(bool swallow) { isSwallowing_ = swallow; }
+    bool isSwallowing() const { return isSwallowing_; }
+    void setClipping(bool clip) { isClipping_ = clip; }  // cuts children, and their touches, to its rectangle
+    bool isClipping() const { return isClipping_; }
+
+    // A touch that began and ends on it. Set anew, not added.
+    void onClick(Click handler) { clickHandler = std::move(handler); }
+    void click(Node* sender = nullptr);  // as if tapped; without a sender the handler gets null
+    bool hasClick() const { return bool(clickHandler); }
+    void onTouch(TouchHandler handler) { touchHandler = std::move(handler); }
+    Point touchStart() const { return touchStart_; }
+    Point touchPlace() const { return touchPlace_; }
+
+protected:
+    friend class Tree;
+    // The base calls the handlers.
+    virtual void touched(const Touch& touch, TouchPhase phase);
+    virtual void enabledChanged() {}
+
+    Click clickHandler;
+    TouchHandler touchHandler;
+    Point touchStart_, touchPlace_;
+    bool isTouchable_ = true, isEnabled_ = true, isSwallowing_ = true, isClipping_ = false;
+};
+
+// Shows a picture for normal, pressed and disabled; an empty one keeps the normal picture. Without any it is
+// a plain area of its size.
+class Button : public Widget {
+public:
+    static Ref<Button> create(std::string_view normal = "", std::string_view pressed = "",
+                              std::string_view disabled = "");
+    static Ref<Button> create(std::string_view normal, Click click);
+    bool init(std::string_view normal, std::string_view pressed, std::string_view disabled);
+
+    bool hasPicture() const;
+    void setPicture(std::string_view normal, std::string_view pressed = "", std::string_view disabled = "");
+    void setNormal(std::string_view file);
+    void setPressed(std::string_view file);
+    void setDisabled(std::string_view file);
+    const std::string& pictureName() const;
+    void setNineSlice(bool slices);  // stretches by slices, or plainly
+    void setFlipX(bool flip);
+    void setFlipY(bool flip);
+    bool isFlipX() const;
+    void setBright(bool bright);  // off: greyed, still tappable
+    void setSize(Size size) override;
+
+protected:
+    void draw(Renderer& renderer) override;
+    void touched(const Touch& touch, TouchPhase phase) override;
+
+private:
+    Ref<NineSlice> pictures[3];  // normal, pressed, disabled
+    bool isPressed = false, isBright = true, isSliced = false, hasOwnSize = false;
+};
+
+// A rectangle without a picture. Touch is off; switched on, it blocks.
+class Panel : public Widget {
+public:
+    static Ref<Panel> create(Size size = {});
+    bool init(Size size = {});
+};
+
+// A button of a Menu: sprites for its states. Without a pressed one it darkens its normal one.
+class MenuItem : public Widget {
+public:
+    static Ref<MenuItem> create(Node* normal, Node* pressed, Node* disabled, Click click);
+    static Ref<MenuItem> create(Node* normal, Click click);
+    bool init(Node* normal, Node* pressed, Node* disabled, Click click);
+
+protected:
+    void touched(const Touch& touch, TouchPhase phase) override;
+    void enabledChanged() override;
+
+private:
+    void showState(bool pressed);
+    Ref<Node> normal, pressed, disabled;
+};
+
+// Its origin is the centre of its parent; items stand at offsets from it.
+class Menu : public Node {
+public:
+    static Ref<Menu> create(std::vector<Ref<MenuItem>> items = {});
+    bool init(std::vector<Ref<MenuItem>> items);
+
+protected:
+    void entered() override;
+};
+
+class CheckBox : public Widget {
+public:
+    static Ref<CheckBox> create(std::string_view background, std::string_view tick);
+    bool init(std::string_view background, std::string_view tick);
+    bool isTicked() const;
+    void setTicked(bool ticked);
+    void onChange(std::function<void(CheckBox* box, bool ticked)> handler) {
+        changeHandler = std::move(handler);
+    }
+
+protected:
+    void touched(const Touch& touch, TouchPhase phase) override;
+
+private:
+    Ref<Sprite> tick;
+    std::function<void(CheckBox*, bool)> changeHandler;
+};
+
+enum class SliderEvent { changed, down, up, cancelled };
+
+// A bar, its filled part and a knob; each may be missing. A drag anywhere on it sets the value, in whole
+// steps.
+class Slider : public Widget {
+public:
+    static Ref<Slider> create(std::string_view bar, std::string_view filled, std::string_view knob);
+    bool init(std::string_view bar, std::string_view filled, std::string_view knob);
+    int percent() const { return percent_; }
+    void setPercent(int percent);
+    int maximum() const { return maximum_; }
+    void setMaximum(int maximum);
+    Node* knob() const;  // its children move with it
+    void onChange(std::function<void(Slider* slider, SliderEvent event)> handler) {
+        changeHandler = std::move(handler);
+    }
+    void setSize(Size size) override;
+
+protected:
+    void touched(const Touch& touch, TouchPhase phase) override;
+
+private:
+    void layOut();
+    Ref<NineSlice> bar, filled;
+    Ref<Sprite> knob_;
+    int percent_ = 0, maximum_ = 100;
+    std::function<void(Slider*, SliderEvent)> changeHandler;
+};
+
+}  // namespace engine
