@@ -12,6 +12,8 @@ std::string getLanguageFont();
 // The path of a table's file: the one in the current game's downloaded pack if it is there, else the path
 // itself, which is the built-in file.
 std::string packResourcePath(std::string_view path);
+// Where a game's downloaded pack lies, below the writable folder. The slot machines share one.
+std::string packFolder(int gameId);
 
 // Groups shown in the shop until its own list has been fetched once.
 extern const char* const DEFAULT_SHOP_LIST;
