@@ -1,0 +1,12 @@
+// The login screen.
+#pragma once
+
+#include "engine/node.h"
+
+class LoginView : public engine::Layer {
+public:
+    void initForm();
+    void onLogin(engine::Node* sender);
+    void onPlayNow(engine::Node* sender);
+    void autoLoginNoti();
+};

@@ -1,0 +1,12 @@
+// One picture that fills the screen.
+#pragma once
+
+#include <string_view>
+
+#include "engine/node.h"
+
+class NodeBackground : public engine::Node {
+public:
+    static engine::Ref<NodeBackground> create(std::string_view picture);
+    bool init(std::string_view picture);
+};

@@ -1,0 +1,26 @@
+// How popups and dialogs are told apart.
+#pragma once
+
+enum class EFFECT_TYPE { NONE, ZOOM, SLIDE };
+
+enum class DIALOG_TYPE { ONE_BUTTON, TWO_BUTTONS, THREE_BUTTONS };
+
+enum class POPUP_TYPE {
+    NONE = -1,
+    PROFILE = 0,
+    SETTING = 1,
+    FEEDBACK = 2,
+    MAIL = 3,
+    RANK = 5,
+    INVITE_FRIEND = 6,
+    CASH_OUT = 7,
+    SHOP = 8,
+    CHAT_WORLD = 9,
+    TOP = 12,
+    CREATE_TABLE = 13,
+    RANK_GAME = 16,
+    SEND_GIFT = 17,
+    GIFT_CODE = 18,
+    MISSION = 19,
+    CHAT_FRIEND = 21,
+};
