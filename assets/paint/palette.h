@@ -1,0 +1,53 @@
+// The colours of the whole game. Change one here and every picture follows.
+#pragma once
+
+#include <algorithm>
+
+struct Colour {
+    double red = 0, green = 0, blue = 0, alpha = 1;
+};
+
+constexpr Colour rgb(unsigned hex, double alpha = 1) {
+    return {(hex >> 16 & 255) / 255.0, (hex >> 8 & 255) / 255.0, (hex & 255) / 255.0, alpha};
+}
+constexpr Colour mix(Colour from, Colour to, double part) {
+    const double rest = 1 - part;
+    return {from.red * rest + to.red * part, from.green * rest + to.green * part,
+            from.blue * rest + to.blue * part, from.alpha * rest + to.alpha * part};
+}
+constexpr Colour faded(Colour colour, double alpha) {
+    return {colour.red, colour.green, colour.blue, colour.alpha * alpha};
+}
+
+namespace palette {
+
+constexpr Colour white = rgb(0xffffff), black = rgb(0x000000), clear = rgb(0x000000, 0);
+
+// The room: night blue, from the deepest shade to what lies on top.
+constexpr Colour night = rgb(0x0b0d22), deep = rgb(0x14173a), surface = rgb(0x202556), raised = rgb(0x2f3675),
+                 edge = rgb(0x5a64b4), mist = rgb(0xc9cff2);
+
+// The table.
+constexpr Colour felt = rgb(0x0f6b53), feltDark = rgb(0x06352c), feltLight = rgb(0x1d9673);
+constexpr Colour wood = rgb(0x7a4321), woodDark = rgb(0x3a1c0d);
+
+// Money, prizes, everything won.
+constexpr Colour gold = rgb(0xf7bd3c), goldLight = rgb(0xffe9a3), goldDark = rgb(0xa8620e);
+
+// The button that matters, and its quieter neighbours.
+constexpr Colour accent = rgb(0x1fb865), blue = rgb(0x3b6ff0), orange = rgb(0xf47a1f), purple = rgb(0x8a4be0),
+                 brown = rgb(0x9a5f38), gray = rgb(0x7b83a3), red = rgb(0xe0323f), teal = rgb(0x18a7b5),
+                 pink = rgb(0xf0609a);
+
+// Cards.
+constexpr Colour cardRed = rgb(0xd9232e), cardBlack = rgb(0x1c1d2b), paper = rgb(0xfdfcf7);
+
+}  // namespace palette
+
+constexpr Colour lighter(Colour colour, double part) {
+    return mix(colour, {1, 1, 1, colour.alpha}, part);
+}
+// Towards the night rather than black, so that shades stay rich.
+constexpr Colour darker(Colour colour, double part) {
+    return mix(colour, faded(rgb(0x070818), colour.alpha), part);
+}
