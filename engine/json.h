@@ -22,10 +22,25 @@
 
 namespace engine::json {
 
-using Value = rapidjson::Value;
-using Document = rapidjson::Document;
+// Small blocks: most documents are one short message.
+struct Pool : rapidjson::MemoryPoolAllocator<> {
+    Pool() : MemoryPoolAllocator(1024) {}
+};
+using Value = rapidjson::GenericValue<rapidjson::UTF8<>, Pool>;
+using Document = rapidjson::GenericDocument<rapidjson::UTF8<>, Pool>;
 
-// Null if the text is broken. Any depth that fits on the stack; numbers too large become 0.
+// Lets `for` walk over an array; anything else is empty.
+inline const Value* begin(const Value& array) {
+    return array.IsArray() ? array.Begin() : nullptr;
+}
+inline const Value* end(const Value& array) {
+    return array.IsArray() ? array.End() : nullptr;
+}
+inline size_t size(const Value& array) {
+    return array.IsArray() ? array.Size() : 0;
+}
+
+// Null if the text is broken, or nested deeper than a thousand levels. Numbers too large become 0.
 Document parse(std::string_view text);
 
 bool has(const Value& object, const char* name);             // present, whatever its type, null too
@@ -39,7 +54,7 @@ std::string text(const Value& object, const char* name, std::string_view otherwi
 const Value& array(const Value& object, const char* name);
 const Value& at(const Value& array, size_t index);
 
-// The value itself as something: the same rules.
+// The value itself as something: the same rules. Only whole numbers that fit count as integers.
 bool asBool(const Value& value, bool otherwise = false);
 int asInt(const Value& value, int otherwise = 0);
 int64_t asInt64(const Value& value, int64_t otherwise = 0);

@@ -13,7 +13,7 @@ namespace engine {
 std::mt19937& randomSource();
 void seedRandom(uint32_t seed);
 
-int random();                  // 0 or more
+int random();                  // 0 or more; C has one of this name too, so call it `engine::random()`
 int random(int from, int to);  // both included
 float random(float from, float to);
 
