@@ -1,0 +1,20 @@
+// The texts that the player reads, by key, in the chosen language.
+#pragma once
+
+#include <string>
+
+#include "engine/json.h"
+
+class ConfigLoader {
+public:
+    static ConfigLoader* getInstance();
+
+    void loadLookupData();
+    std::string CFS(const std::string& key);
+
+private:
+    engine::json::Document downloaded, builtIn;
+};
+
+// Short for ConfigLoader::getInstance()->CFS(key).
+std::string CFS(const std::string& key);

@@ -1,0 +1,10 @@
+// Answers of the Java side that do more than store a value.
+#pragma once
+
+#include <string>
+
+class HandlerAndroidCallC {
+public:
+    static void LoginFacebook(const std::string& token);
+    static void handleIAPRespone(const std::string& json);
+};
