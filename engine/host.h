@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/application.h"
 #include "engine/touch.h"
@@ -21,8 +22,9 @@ struct Options {
 
 // Sets everything up and calls the application's `launchFinished`.
 bool start(const Options& options);
-// One frame, in this order: touches and keys, network answers, ticks, actions, list layout, drawing, release
-// of objects that nobody owns any more.
+const Options& options();  // those of the last start
+// One frame, in this order: events of the window, touches and keys, network answers, ticks, actions, list
+// layout, drawing, release of objects that nobody owns any more.
 void step(float seconds);
 bool isRunning();  // false once the game quits
 void stop();
@@ -38,6 +40,18 @@ void touchUp(Point place);
 void touchCancel();
 void key(Key key);
 void type(std::string_view text);
+
+// The same, as the tree reads it at the start of a frame.
+struct Input {
+    enum class Kind { down, move, up, cancel, key, text } kind;
+    Point place{};
+    Key key = Key::other;
+    std::string text{};
+};
+std::vector<Input> takeInput();
+
+// Whatever waits for answers from outside hands them over here, once a frame, unless the engine is paused.
+void onNetworkStep(std::function<void()> deliver);
 
 struct FrameNumbers {
     int drawCalls = 0, quads = 0;

@@ -17,6 +17,7 @@
 #include "engine/action.h"
 #include "engine/geometry.h"
 #include "engine/object.h"
+#include "engine/transform.h"
 
 namespace engine {
 
@@ -158,19 +159,31 @@ protected:
     friend class Tree;  // drawing, touch order and the frame's walk over all nodes
 
     Size size_;
+    bool isClipping_ = false;  // cuts what is below it to its rectangle
 
 private:
+    Transform fromParent() const;  // where this node's space lies in its parent's
+    Transform inWorld() const;
+    void hang(Node* child, int z);
+    void unhang(Node* child);
+    void sortIn(Node* child);
+
     Node* parent_ = nullptr;
     std::vector<Ref<Node>> children_;
     Point place_, anchor_, scale_{1, 1}, skew_;
     float rotation_ = 0, turnX_ = 0, turnY_ = 0, globalZ_ = 0;
+    // The turn, scale and skew, worked out again after one of them changed.
+    mutable Transform flat;
+    mutable bool isFlatStale = false;
     int z_ = 0, tag_ = -1;
+    unsigned arrival = 0;  // the order of adding
     uint8_t opacity_ = 255;
     Color color_;
     bool isVisible_ = true, isRunning_ = false, isPassingOpacity = false, isPassingColor = false;
     std::string name_;
     Ref<Object> userObject_;
     void* userPointer_ = nullptr;
+    struct Run* runs_ = nullptr;  // its running actions: action.cpp
 };
 
 // A node that covers the screen and can hear touches: override the handlers, then switch touches on.

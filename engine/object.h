@@ -18,9 +18,11 @@ public:
     void retain();
     void release();
     int references() const { return count; }
+    bool isEnding() const { return isWaitingForEnd && count == 0; }  // its last holder let go in this frame
 
 private:
     friend class WeakCell;
+    friend void releaseOwnerless();
     template <class T>
     friend class Weak;
 
@@ -99,7 +101,7 @@ public:
     }
 
     T* get() const {
-        return cell && cell->object && cell->object->count > 0 ? static_cast<T*>(cell->object) : nullptr;
+        return cell && cell->object && !cell->object->isEnding() ? static_cast<T*>(cell->object) : nullptr;
     }
     T* operator->() const { return get(); }
     operator T*() const { return get(); }

@@ -30,18 +30,26 @@ public:
     void triangles(Texture* texture, std::span<const Corner> corners);  // three each
     void setGlow(bool glow);                                            // adds light in place of covering
 
-    // A rectangle in the current node's space; it is cut on the corners or by scissor.
+    // A rectangle in the current node's space.
     void pushClip(Rect place);
     void pushClip(Node* stencil, float threshold, bool inverted);
     void popClip();
 
+    // The screen's own, and its frame.
+    static Renderer& ofScreen();
+    void begin();
+    void end();
+
     struct Numbers {
         int drawCalls = 0, quads = 0;
+        double driverSeconds = 0;
     };
+    const Numbers& numbers() const { return counted; }
 
 protected:
     Transform transform;
     ColorA tint;
+    Numbers counted;
 };
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 // turned out of the plane.
 #pragma once
 
+#include <optional>
+
 #include "engine/geometry.h"
 
 namespace engine {
@@ -9,13 +11,29 @@ namespace engine {
 struct Transform {
     // x' = a x + c y + tx, y' = b x + d y + ty
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
-    // Depth and perspective: z' = zx x + zy y + tz; w' likewise. All 0 and w = 1 for flat nodes.
+    // Depth: z' = zx x + zy y + tz. All 0 for flat nodes.
     float zx = 0, zy = 0, tz = 0;
+    // Where the third axis points; only nodes turned within turned nodes need it.
+    float nx = 0, ny = 0, nz = 1;
 
     bool isFlat() const { return zx == 0 && zy == 0 && tz == 0; }
-    Point apply(Point point) const;  // without perspective
+    Point apply(Point point) const {
+        return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};
+    }
+
+    // Onto the screen, with perspective, and back; nothing if the plane is seen from its edge.
+    Point project(Point point) const;
+    float nearness(Point point) const;  // 1 in the screen's plane, more in front of it
+    std::optional<Point> unproject(Point onScreen) const;
 };
 
 Transform operator*(const Transform& outer, const Transform& inner);
+
+// The eye stands before the middle of the screen; the library never moves it.
+struct Eye {
+    Point place{640, 360};
+    float distance = 623.5f;
+};
+Eye& eye();
 
 }  // namespace engine

@@ -22,7 +22,8 @@ public:
     // Draws one node with its children, as if it hung in nothing.
     static void drawAlone(Node* node, Renderer& renderer);  // tree.cpp
 
-    // From the topmost to the lowest node that is shown; a true ends it.
+    // From the topmost to the lowest node in the scene that has no hidden parent (it may be hidden itself); a
+    // true ends it. The tree may change on the way.
     static void visitFromTop(const std::function<bool(Node*)>& visit);  // tree.cpp
 
     // A node, and all below it, comes into the running scene, leaves it, or is removed with clean-up.
@@ -32,6 +33,14 @@ public:
     static void endActions(Node* node);    // action.cpp
     static void endTicks(Object* target);  // clock.cpp
     static void endListeners(Node* node);  // touch.cpp
+
+    // For each node that enters or leaves, once its flag is set: its actions and ticks go on, or wait.
+    static void startTime(Node* node);  // action.cpp
+    static void holdTime(Node* node);
+
+private:
+    class Drawing;
+    class Order;
 };
 
 }  // namespace engine

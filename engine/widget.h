@@ -51,7 +51,7 @@ protected:
     Click clickHandler;
     TouchHandler touchHandler;
     Point touchStart_, touchPlace_;
-    bool isTouchable_ = true, isEnabled_ = true, isSwallowing_ = true, isClipping_ = false;
+    bool isTouchable_ = true, isEnabled_ = true, isSwallowing_ = true;
 };
 
 // Shows a picture for normal, pressed and disabled; an empty one keeps the normal picture. Without any it is

@@ -1,0 +1,21 @@
+#include "engine/geometry.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+float length(Point way) {
+    return std::hypot(way.x, way.y);
+}
+
+float distance(Point a, Point b) {
+    return length(b - a);
+}
+
+ColorF::operator ColorA() const {
+    const auto byte = [](float share) { return uint8_t(std::lround(std::clamp(share, 0.0f, 1.0f) * 255)); };
+    return {byte(r), byte(g), byte(b), byte(a)};
+}
+
+}  // namespace engine

@@ -1,0 +1,140 @@
+#include "engine/host.h"
+
+#include <chrono>
+#include <utility>
+
+#include "engine/node.h"
+#include "engine/renderer.h"
+#include "engine/tree.h"
+#include "engine/window.h"
+
+namespace engine {
+
+namespace {
+
+host::Options chosen;
+std::vector<host::Input> waitingInput;
+std::vector<std::function<void()>> networkSteps;
+host::FrameNumbers numbers;
+bool isOn = false, isDrawing = true, isBehind = false;
+
+double now() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+void stopDrawing() {
+    isDrawing = false;
+}
+
+void startDrawing() {
+    isDrawing = true;
+}
+
+void quit() {
+    isOn = false;
+}
+
+namespace host {
+
+const Options& options() {
+    return chosen;
+}
+
+bool start(const Options& options) {
+    chosen = options;
+    if (!window::open()) return false;
+    resize(options.width, options.height);
+    isOn = true;
+    isDrawing = true;
+    isBehind = false;
+    resume();
+    Application* application = Application::instance();
+    isOn = application && application->launchFinished() && isOn;
+    return isOn;
+}
+
+void step(float seconds) {
+    window::readEvents();
+    const double begun = now();
+    Tree::dispatchInput();
+    if (!isPaused()) {
+        for (size_t i = 0; i < networkSteps.size(); ++i) networkSteps[i]();
+        Tree::tick(seconds);
+        Tree::runActions(seconds);
+    }
+    double driverSeconds = 0;
+    if (isDrawing && !isBehind && chosen.screen != Options::Screen::none) {
+        Renderer& renderer = Renderer::ofScreen();
+        renderer.begin();
+        Tree::draw(renderer);
+        renderer.end();
+        driverSeconds = renderer.numbers().driverSeconds;
+        numbers.drawCalls = renderer.numbers().drawCalls;
+        numbers.quads = renderer.numbers().quads;
+    }
+    releaseOwnerless();
+    numbers.engineSeconds = now() - begun - driverSeconds;
+    if (driverSeconds > 0) window::show();
+}
+
+bool isRunning() {
+    return isOn;
+}
+
+void stop() {
+    isOn = false;
+    runScene(nullptr);
+    setView(nullptr);
+    releaseOwnerless();
+    window::close();
+}
+
+void toBackground() {
+    if (!std::exchange(isBehind, true) && Application::instance()) Application::instance()->toBackground();
+}
+
+void toForeground() {
+    if (std::exchange(isBehind, false) && Application::instance()) Application::instance()->toForeground();
+}
+
+void touchDown(Point place) {
+    waitingInput.push_back({Input::Kind::down, place});
+}
+
+void touchMove(Point place) {
+    waitingInput.push_back({Input::Kind::move, place});
+}
+
+void touchUp(Point place) {
+    waitingInput.push_back({Input::Kind::up, place});
+}
+
+void touchCancel() {
+    waitingInput.push_back({Input::Kind::cancel});
+}
+
+void key(Key key) {
+    waitingInput.push_back({.kind = Input::Kind::key, .key = key});
+}
+
+void type(std::string_view text) {
+    waitingInput.push_back({.kind = Input::Kind::text, .text = std::string(text)});
+}
+
+std::vector<Input> takeInput() {
+    return std::exchange(waitingInput, {});
+}
+
+void onNetworkStep(std::function<void()> deliver) {
+    networkSteps.push_back(std::move(deliver));
+}
+
+FrameNumbers lastFrame() {
+    return numbers;
+}
+
+}  // namespace host
+
+}  // namespace engine

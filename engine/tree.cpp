@@ -1,0 +1,168 @@
+#include "engine/tree.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/application.h"
+#include "engine/effect.h"
+#include "engine/node.h"
+#include "engine/renderer.h"
+
+namespace engine {
+
+namespace {
+
+// What reaches a node from above.
+struct Inherited {
+    Transform world;
+    Color color;
+    uint8_t opacity = 255;
+};
+
+uint8_t product(uint8_t a, uint8_t b) {
+    const unsigned sum = a * b + 128;
+    return uint8_t((sum + (sum >> 8)) >> 8);
+}
+
+Color product(Color a, Color b) {
+    return {product(a.r, b.r), product(a.g, b.g), product(a.b, b.b)};
+}
+
+}  // namespace
+
+// The way from the lowest to the topmost node: children of negative z, the node's own picture, its other
+// children. Subtrees with a global z come after everything else, lowest first.
+class Tree::Drawing {
+public:
+    explicit Drawing(Renderer& renderer) : renderer(renderer) {}
+
+    void all(Node* root) {
+        visit(root, {}, 0);
+        while (!raised.empty()) {
+            const auto lowest = std::min_element(raised.begin(), raised.end(),
+                                                 [](const Raised& a, const Raised& b) { return a.z < b.z; });
+            const Raised next = *lowest;
+            raised.erase(lowest);
+            visit(next.node, next.inherited, next.z);
+        }
+    }
+
+    void visit(Node* node, const Inherited& above, float globalZ) {
+        if (!node->isVisible_) return;
+        if (node->globalZ_ > globalZ) {
+            raised.push_back({node, above, node->globalZ_});
+            return;
+        }
+
+        const Transform world = above.world * node->fromParent();
+        const Color color = product(above.color, node->color_);
+        const uint8_t opacity = product(above.opacity, node->opacity_);
+        const std::vector<Ref<Node>>& children = node->children_;
+        const Inherited below{world, node->isPassingColor ? color : Color(),
+                              node->isPassingOpacity ? opacity : uint8_t(255)};
+
+        renderer.setTransform(world);
+        const bool isClipping = node->isClipping_;
+        if (isClipping) clip(node);
+        size_t next = 0;
+        for (; next < children.size() && children[next]->z_ < 0; ++next)
+            visit(children[next], below, globalZ);
+        renderer.setTransform(world);
+        renderer.setTint({color, opacity});
+        node->draw(renderer);
+        for (; next < children.size(); ++next) visit(children[next], below, globalZ);
+        if (isClipping) renderer.popClip();
+    }
+
+private:
+    void clip(Node* node) {
+        const auto* clip = as<ClipNode>(node);
+        if (clip && clip->stencil_)
+            renderer.pushClip(clip->stencil_, clip->threshold, clip->isInverted);
+        else
+            renderer.pushClip({{}, node->size()});
+    }
+
+    struct Raised {
+        Node* node;
+        Inherited inherited;
+        float z;
+    };
+    Renderer& renderer;
+    std::vector<Raised> raised;
+};
+
+void Tree::draw(Renderer& renderer) {
+    if (Node* root = scene()) Drawing(renderer).all(root);
+}
+
+void Tree::drawAlone(Node* node, Renderer& renderer) {
+    Drawing(renderer).all(node);
+}
+
+// The same way, without drawing.
+class Tree::Order {
+public:
+    std::vector<Ref<Node>> nodes;
+
+    void all(Node* root) {
+        visit(root, 0);
+        while (!raised.empty()) {
+            const auto lowest = std::min_element(raised.begin(), raised.end(),
+                                                 [](Node* a, Node* b) { return a->globalZ_ < b->globalZ_; });
+            Node* next = *lowest;
+            raised.erase(lowest);
+            visit(next, next->globalZ_);
+        }
+    }
+
+private:
+    void visit(Node* node, float globalZ) {
+        if (node->globalZ_ > globalZ) {
+            raised.push_back(node);
+            return;
+        }
+        size_t next = 0;
+        const std::vector<Ref<Node>>& children = node->children_;
+        if (node->isVisible_)
+            for (; next < children.size() && children[next]->z_ < 0; ++next) visit(children[next], globalZ);
+        nodes.push_back(node);
+        if (node->isVisible_)
+            for (; next < children.size(); ++next) visit(children[next], globalZ);
+    }
+
+    std::vector<Node*> raised;
+};
+
+void Tree::visitFromTop(const std::function<bool(Node*)>& visit) {
+    if (!scene()) return;
+    Order order;
+    order.all(scene());
+    for (size_t next = order.nodes.size(); next-- > 0;)
+        if (order.nodes[next]->isRunning_ && visit(order.nodes[next])) return;
+}
+
+void Tree::enter(Node* node) {
+    node->isRunning_ = true;
+    startTime(node);
+    node->entered();
+    for (Node* child : std::vector(node->children_))
+        if (node->isRunning_ && child->parent_ == node && !child->isRunning_) enter(child);
+}
+
+void Tree::leave(Node* node) {
+    for (Node* child : std::vector(node->children_))
+        if (child->isRunning_) leave(child);
+    node->isRunning_ = false;
+    holdTime(node);
+    node->left();
+}
+
+void Tree::cleanUp(Node* node) {
+    endActions(node);
+    endTicks(node);
+    endListeners(node);
+    for (Node* child : std::vector(node->children_)) cleanUp(child);
+}
+
+}  // namespace engine

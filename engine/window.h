@@ -1,0 +1,20 @@
+// The system's window, or the hidden surface that stands for it. For the engine's own files.
+#pragma once
+
+#include <string_view>
+
+#include "engine/geometry.h"
+
+namespace engine::window {
+
+bool open();  // as host::options() say
+void close();
+void setTitle(std::string_view title);
+
+Size pixels();
+void setPixels(Size size);
+
+void readEvents();  // hands them to the host's functions
+void show();        // what was drawn
+
+}  // namespace engine::window
