@@ -5,6 +5,7 @@
 
 #include "engine/node.h"
 #include "engine/renderer.h"
+#include "engine/services.h"
 #include "engine/tree.h"
 #include "engine/window.h"
 
@@ -14,7 +15,6 @@ namespace {
 
 host::Options chosen;
 std::vector<host::Input> waitingInput;
-std::vector<std::function<void()>> networkSteps;
 host::FrameNumbers numbers;
 bool isOn = false, isDrawing = true, isBehind = false;
 
@@ -44,6 +44,7 @@ const Options& options() {
 
 bool start(const Options& options) {
     chosen = options;
+    services::start(options.assets, options.writableFolder, options.hasSound);
     if (!window::open()) return false;
     resize(options.width, options.height);
     isOn = true;
@@ -59,8 +60,8 @@ void step(float seconds) {
     window::readEvents();
     const double begun = now();
     Tree::dispatchInput();
+    services::step();
     if (!isPaused()) {
-        for (size_t i = 0; i < networkSteps.size(); ++i) networkSteps[i]();
         Tree::tick(seconds);
         Tree::runActions(seconds);
     }
@@ -88,6 +89,7 @@ void stop() {
     runScene(nullptr);
     setView(nullptr);
     releaseOwnerless();
+    services::stop();
     window::close();
 }
 
@@ -125,10 +127,6 @@ void type(std::string_view text) {
 
 std::vector<Input> takeInput() {
     return std::exchange(waitingInput, {});
-}
-
-void onNetworkStep(std::function<void()> deliver) {
-    networkSteps.push_back(std::move(deliver));
 }
 
 FrameNumbers lastFrame() {

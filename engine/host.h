@@ -2,7 +2,6 @@
 // this.
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -49,9 +48,6 @@ struct Input {
     std::string text{};
 };
 std::vector<Input> takeInput();
-
-// Whatever waits for answers from outside hands them over here, once a frame, unless the engine is paused.
-void onNetworkStep(std::function<void()> deliver);
 
 struct FrameNumbers {
     int drawCalls = 0, quads = 0;
