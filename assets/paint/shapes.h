@@ -1,8 +1,9 @@
-// Everything to draw with: canvas, materials, icons and things.
+// Everything to draw with: canvas, materials, icons, people and things.
 #pragma once
 
 #include "assets/paint/canvas.h"
 #include "assets/paint/folder.h"
 #include "assets/paint/icons.h"
 #include "assets/paint/materials.h"
+#include "assets/paint/people.h"
 #include "assets/paint/things.h"
