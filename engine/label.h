@@ -57,6 +57,7 @@ public:
     Size size() const override;
 
 protected:
+    Size ownSize() const override { return Label::size(); }
     void draw(Renderer& renderer) override;
 
 private:

@@ -219,7 +219,7 @@ Transform Node::fromParent() const {
     result.tx = place_.x;
     result.ty = place_.y;
     if (anchor_ == Point{}) return result;
-    const Size size = this->size();
+    const Size size = ownSize();
     const float x = anchor_.x * size.width, y = anchor_.y * size.height;
     result.tx -= result.a * x + result.c * y;
     result.ty -= result.b * x + result.d * y;
@@ -235,7 +235,7 @@ Transform Node::inWorld() const {
 
 Rect Node::box() const {
     const Transform transform = fromParent();
-    const Size size = this->size();
+    const Size size = ownSize();
     float left = std::numeric_limits<float>::max(), bottom = left, right = -left, top = -left;
     for (const Point corner :
          {Point{}, Point{size.width, 0}, Point{0, size.height}, Point{size.width, size.height}}) {
@@ -257,13 +257,13 @@ Point Node::fromWorld(Point world) const {
 }
 
 Point Node::worldPlace() const {
-    const Size size = this->size();
+    const Size size = ownSize();
     return toWorld({anchor_.x * size.width, anchor_.y * size.height});
 }
 
 bool Node::isHit(Point world) const {
     const std::optional<Point> inside = inWorld().unproject(world);
-    return inside && Rect{{}, size()}.contains(*inside);
+    return inside && Rect{{}, ownSize()}.contains(*inside);
 }
 
 bool Node::isShown() const {
@@ -296,7 +296,7 @@ bool ColorLayer::init(ColorA color, Size size) {
 }
 
 void ColorLayer::draw(Renderer& renderer) {
-    renderer.rectangle({{}, size()}, colors::white);
+    renderer.rectangle({{}, size_}, colors::white);
 }
 
 }  // namespace engine

@@ -153,6 +153,8 @@ public:
 
 protected:
     virtual void draw(Renderer& renderer);
+    // What the anchor counts from; a class may say something else in `size`.
+    virtual Size ownSize() const { return size_; }
     virtual void entered();  // into the running scene; call the base
     virtual void left();
 
@@ -183,7 +185,7 @@ private:
     std::string name_;
     Ref<Object> userObject_;
     void* userPointer_ = nullptr;
-    struct Run* runs_ = nullptr;  // its running actions: action.cpp
+    struct Run* runs_ = nullptr;  // its running actions: run.cpp
 };
 
 // A node that covers the screen and can hear touches: override the handlers, then switch touches on.

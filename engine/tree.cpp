@@ -80,7 +80,7 @@ private:
         if (clip && clip->stencil_)
             renderer.pushClip(clip->stencil_, clip->threshold, clip->isInverted);
         else
-            renderer.pushClip({{}, node->size()});
+            renderer.pushClip({{}, node->ownSize()});
     }
 
     struct Raised {
