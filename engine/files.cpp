@@ -103,6 +103,11 @@ uint64_t stamp(std::string_view file) {
     return mixed | 1;
 }
 
+uint64_t size(std::string_view file) {
+    struct stat facts {};
+    return !file.empty() && stat(readable(file).c_str(), &facts) == 0 ? uint64_t(facts.st_size) : 0;
+}
+
 bool exists(std::string_view file) {
     return !fullPath(file).empty();
 }

@@ -14,6 +14,7 @@ const std::string& writableFolder();          // ends with "/"
 std::string fullPath(std::string_view file);  // empty if there is no such file
 // Another number whenever the file was written or replaced, 0 if it is missing: for caches.
 uint64_t stamp(std::string_view file);
+uint64_t size(std::string_view file);  // in bytes
 
 bool exists(std::string_view file);
 bool folderExists(std::string_view folder);

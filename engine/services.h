@@ -16,4 +16,11 @@ void stop();
 // Runs `tell` in a later frame, after all that was told before it, and not while the engine is paused.
 void tellLater(std::function<void()> tell);
 
+// The parts that `start`, `step` and `stop` call.
+void stepHttp();      // http.cpp
+void stepSocketIo();  // socketio.cpp
+void startSound();    // audio.cpp
+void holdSound(bool isHeld);
+void stopSound();
+
 }  // namespace engine::services

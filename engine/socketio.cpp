@@ -1,0 +1,9 @@
+#include "engine/socketio.h"
+
+#include "engine/services.h"
+
+namespace engine {
+
+void services::stepSocketIo() {}
+
+}  // namespace engine
