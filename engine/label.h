@@ -10,7 +10,7 @@
 // dx and dy lead from the pen's place at the top of the line to the letter's upper left corner.
 #pragma once
 
-#include <optional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -28,6 +28,7 @@ public:
     static Ref<Label> withBitmapFont(std::string_view text, std::string_view fontFile);
     bool init(std::string_view text, std::string_view font, float size);
     bool initWithBitmapFont(std::string_view text, std::string_view fontFile);
+    Label();
     ~Label() override;
 
     const std::string& text() const { return text_; }
@@ -40,7 +41,8 @@ public:
     void setWidth(float width);     // the content is exactly this wide, its height grows
     void setMaxWidth(float width);  // the content is as wide as its longest line
     void setAlign(Align align, VerticalAlign vertical = VerticalAlign::top);
-    void setBox(Size box);  // fixed size; text is aligned in it and wraps at its width
+    // Fixed size: the text is aligned in it and wraps at its width. A side of 0 follows the text.
+    void setBox(Size box);
     // From one line to the next; below half the font size it is room added between the lines.
     void setLineHeight(float height);
     int lineCount() const;
@@ -51,10 +53,13 @@ public:
     void setSlanted(bool slanted);
     void setOutline(ColorA color, int width);
     void setShadow(ColorA color = {0, 0, 0, 255}, Point way = {2, -2});
-    // Counts characters, blanks and line feeds included. No such letter: nothing happens.
+    // Counts characters, blanks and line feeds included. Line feeds and what lies behind the end are no
+    // letters: nothing happens. A new text starts without.
     void setLetterColor(int index, Color color);
+    bool hasLetter(int index) const;
 
     Size size() const override;
+    void setSize(Size size) override { setBox(size); }
 
 protected:
     Size ownSize() const override { return Label::size(); }
@@ -63,7 +68,7 @@ protected:
 private:
     struct Layout;
     std::string text_;
-    Layout* layout = nullptr;
+    std::unique_ptr<Layout> layout;
 };
 
 }  // namespace engine
