@@ -20,17 +20,25 @@ namespace engine {
 
 class Node;
 
-// One action, ready to run. Running copies it, so one can serve many nodes.
+// One action, ready to run. Running copies it, so one can serve many nodes. The length is known beforehand,
+// and the state at any moment follows from it: that is what easings turn and what lets a frame hand on its
+// rest.
 class Action : public Object {
 public:
-    virtual float duration() const { return 0; }
+    virtual double duration() const = 0;  // in seconds; 0 = at once
     virtual Ref<Action> clone() const = 0;
-    // Begins on a node.
+
+    // The engine's part. Begins on a node, in the frame of its first step.
     virtual void start(Node* node) = 0;
-    // Goes on by `seconds`; gives back what is left of them when it has ended, below 0 while it hasn't.
-    virtual float step(float seconds) = 0;
-    // Timed actions only: sets the state at t, from 0 to 1 (easings pass slightly beyond).
-    virtual void apply(float t);
+    // Brings the node to where it is `seconds` after the start; easings may pass both ends and go back. Gives
+    // back the moment after which no step may follow, since one removed the node or stopped the action.
+    virtual double advance(double seconds) = 0;
+    // Nothing happens before this moment.
+    virtual double wakes() const { return 0; }
+
+protected:
+    Action() = default;
+    Action(const Action&) : Object() {}
 };
 
 // An action, or a function that is called when its turn comes.
