@@ -27,6 +27,9 @@ constexpr Colour white = rgb(0xffffff), black = rgb(0x000000), clear = rgb(0x000
 constexpr Colour night = rgb(0x0b0d22), deep = rgb(0x14173a), surface = rgb(0x202556), raised = rgb(0x2f3675),
                  edge = rgb(0x5a64b4), mist = rgb(0xc9cff2);
 
+// Popups are light sheets with dark letters. Slate carries letters of both kinds.
+constexpr Colour sheet = rgb(0xeceefb), sheetShade = rgb(0xd3d8f4), slate = rgb(0x6f7bcb);
+
 // The table.
 constexpr Colour felt = rgb(0x0f6b53), feltDark = rgb(0x06352c), feltLight = rgb(0x1d9673);
 constexpr Colour wood = rgb(0x7a4321), woodDark = rgb(0x3a1c0d);
