@@ -1,0 +1,196 @@
+package morbrook.qyx.tienlen.dravenik;
+
+import java.io.IOException;
+import java.net.NetworkInterface;
+import java.net.SocketException;
+import java.nio.charset.StandardCharsets;
+import java.nio.file.Files;
+import java.nio.file.Path;
+import java.util.ArrayDeque;
+import java.util.ArrayList;
+import java.util.Collections;
+import java.util.HashMap;
+import java.util.List;
+import java.util.Locale;
+import java.util.Map;
+import java.util.Queue;
+import java.util.UUID;
+import java.util.concurrent.ConcurrentLinkedQueue;
+import java.util.regex.Matcher;
+import java.util.regex.Pattern;
+
+/** The app's activity on a desktop: it answers what a desktop knows, and logs what it can't do. */
+public final class GameActivity {
+    static {
+        String library = System.getProperty("game.library", "");
+        if (!library.isEmpty()) System.load(library);
+    }
+
+    /** Tells the game something. Only on the main thread. */
+    static native void androidCallC(int code, String text);
+
+    private record Said(int code, String text) {}
+
+    private interface Answer {
+        void to(List<String> params);
+    }
+
+    private static final int CALLS_KEPT = 10_000;
+
+    private static final ArrayDeque<String[]> calls = new ArrayDeque<>();
+    private static final Map<Integer, Queue<Said>> scripted = new HashMap<>();
+    private static final Queue<Runnable> forMainThread = new ConcurrentLinkedQueue<>();
+
+    /** The requests by their numbers. */
+    private static final Map<Integer, Answer> answers = new HashMap<>();
+
+    static {
+        answers.put(1, params -> androidCallC(1, deviceId()));
+        answers.put(9, params -> androidCallC(5, hasNetwork() ? "1" : "0"));
+        answers.put(11, params -> androidCallC(15, System.getProperty("os.version")));
+        answers.put(16, params -> androidCallC(16, GameActivity.class.getPackageName()));
+        answers.put(201, params -> androidCallC(17, "1.00"));
+        answers.put(6636, params -> androidCallC(6636, Locale.getDefault().getLanguage() + ";"
+                + System.getProperty("os.arch") + ";" + System.getProperty("os.name")));
+        answers.put(6957, params -> {
+            openPage(params.get(0));
+            // The page has a window of its own, so the game needs no closing of it: it goes on at once.
+            forMainThread.add(() -> androidCallC(6957, ""));
+        });
+        answers.put(401, params -> {
+            log("nothing can be shared");
+            forMainThread.add(() -> androidCallC(401, "-1"));
+        });
+        for (int quiet : new int[] {3, 105, 108, 124, 222, 567, 10305, 140317}) answers.put(quiet, params -> {});
+        missing("SIM card", 2, 21);
+        missing("shop", 8);
+        missing("telephone", 69);
+        missing("rewarded video", 109);
+        missing("social network", 131, 202, 402, 500, 501, 502, 4020, 6955, 29692, 1432017);
+        missing("voice recorder", 600, 601, 602);
+        missing("notification", 678, 1000);
+        missing("number check", 6954);
+        missing("picture chooser", 6956);
+    }
+
+    private static void missing(String what, int... functions) {
+        for (int function : functions) answers.put(function, params -> log("a desktop has no " + what));
+    }
+
+    private GameActivity() {}
+
+    // What the game calls.
+
+    static void callOut(String json) {
+        record("callOut", json);
+        Matcher name = FUNCTION.matcher(json);
+        if (!name.find()) return;
+        int function = Integer.parseInt(name.group(1));
+        Queue<Said> script = scripted.get(function);
+        if (script != null) {
+            Said next = script.size() > 1 ? script.remove() : script.peek();
+            if (next.code >= 0) androidCallC(next.code, next.text);
+            return;
+        }
+        answers.getOrDefault(function, params -> log("unknown request " + function)).to(params(json, name.end()));
+    }
+
+    static void showInformDialog(String title, String text) {
+        record("showInformDialog", title, text);
+        log(title + ": " + text);
+    }
+
+    static void openVideo(String text) {
+        record("openVideo", text);
+    }
+
+    static void closeVideo(String text) {
+        record("closeVideo", text);
+    }
+
+    // What the host calls.
+
+    static void step() {
+        for (int count = forMainThread.size(); count > 0; --count) forMainThread.remove().run();
+    }
+
+    static String[][] calls() {
+        return calls.toArray(new String[0][]);
+    }
+
+    static void forgetCalls() {
+        calls.clear();
+    }
+
+    static void answer(int function, int code, String text) {
+        scripted.computeIfAbsent(function, any -> new ArrayDeque<>()).add(new Said(code, text));
+    }
+
+    static String text(byte[] utf8) {
+        return new String(utf8, StandardCharsets.UTF_8);
+    }
+
+    // What the device knows.
+
+    private static String deviceId() {
+        String machine = System.getProperty("user.name");
+        try {
+            machine += Files.readString(Path.of("/etc/machine-id"));
+        } catch (IOException none) {
+            // The user's name must do.
+        }
+        return UUID.nameUUIDFromBytes(machine.getBytes(StandardCharsets.UTF_8)).toString().replace("-", "");
+    }
+
+    private static boolean hasNetwork() {
+        // Practice tables on this machine need no other.
+        if (Boolean.getBoolean("game.practice")) return true;
+        try {
+            for (NetworkInterface each : Collections.list(NetworkInterface.getNetworkInterfaces())) {
+                if (each.isUp() && !each.isLoopback()) return true;
+            }
+        } catch (SocketException none) {
+            return false;
+        }
+        return false;
+    }
+
+    private static void openPage(String address) {
+        if (!address.matches("https?://.*")) return;
+        try {
+            new ProcessBuilder("xdg-open", address).inheritIO().start();
+        } catch (IOException none) {
+            log("no browser for a web page");
+        }
+    }
+
+    // The game's requests are {"functionName":108,"params":["1"]}, without spaces.
+
+    private static final Pattern FUNCTION = Pattern.compile("^\\{\"functionName\":(\\d{1,9}),\"params\":\\[");
+    private static final Pattern TEXT = Pattern.compile("\"((?:[^\"\\\\]|\\\\.)*+)\"");
+    private static final Pattern ESCAPE = Pattern.compile("\\\\(?:u([0-9a-fA-F]{4})|(.))");
+
+    private static List<String> params(String json, int from) {
+        List<String> params = new ArrayList<>();
+        Matcher text = TEXT.matcher(json).region(from, json.length());
+        while (text.find()) params.add(ESCAPE.matcher(text.group(1)).replaceAll(GameActivity::unescape));
+        return params;
+    }
+
+    private static String unescape(java.util.regex.MatchResult escape) {
+        String hex = escape.group(1);
+        int control = hex == null ? "bfnrt".indexOf(escape.group(2)) : -1;
+        String plain = hex != null ? String.valueOf((char) Integer.parseInt(hex, 16))
+                : control >= 0 ? String.valueOf("\b\f\n\r\t".charAt(control)) : escape.group(2);
+        return Matcher.quoteReplacement(plain);
+    }
+
+    private static void record(String... call) {
+        if (calls.size() == CALLS_KEPT) calls.removeFirst();
+        calls.add(call);
+    }
+
+    private static void log(String line) {
+        System.err.println("Activity: " + line);
+    }
+}
