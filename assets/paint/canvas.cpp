@@ -261,7 +261,7 @@ void Canvas::grain(double strength, unsigned seed) {
             const int alpha = static_cast<int>(*pixel >> 24);
             // The sum of two even numbers is mostly small, as in real grain.
             const double noise = (random() % 1024 + random() % 1024) / 1023.0 - 1;
-            const int change = static_cast<int>(std::lround(noise * strength * alpha));
+            const int change = static_cast<int>(std::lround(noise * strength * alpha / 255));
             uint32_t result = static_cast<uint32_t>(alpha) << 24;
             for (int shift = 0; shift < 24; shift += 8) {
                 const int value = static_cast<int>(*pixel >> shift & 255) + change;

@@ -108,7 +108,8 @@ int main(int count, char** arguments) {
         const std::string ending = entry.path().extension();
         if (ending != ".png" && ending != ".jpg") continue;
         const std::string path = fs::relative(entry.path(), root);
-        const std::string name = path.substr(0, path.find('/', path.find('/') + 1));
+        const size_t second = path.find('/', path.find('/') + 1);
+        const std::string name = path.substr(0, second == path.npos ? path.find('/') : second);
         folders[name].push_back(entry.path());
     }
     fs::remove_all(pages);

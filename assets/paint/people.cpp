@@ -258,9 +258,11 @@ void face(Canvas& canvas, const Person& person) {
     }
     if (person.isWoman) {
         const Colour lips = rgb(0xd0344c);
-        canvas.fill(svg("M-12 22 C-7 18 -3 17.5 0 19.5 C3 17.5 7 18 12 22 C8 30 -8 30 -12 22 Z"),
-                    Ink::down({darker(lips, 0.1), lighter(lips, 0.2)}));
-        canvas.fill(svg("M-8.5 22.5 C-4 21.5 4 21.5 8.5 22.5 C5 25 -5 25 -8.5 22.5 Z"), white);
+        const Shape mouth =
+            svg("M-14 18.5 C-9 19 -4 18 0 20 C4 18 9 19 14 18.5 C10 31.5 -10 31.5 -14 18.5 Z");
+        canvas.fill(mouth, Ink::down({darker(lips, 0.12), lighter(lips, 0.22)}));
+        canvas.fill(svg("M-10.5 20.8 C-5 22.2 5 22.2 10.5 20.8 C7 26.5 -7 26.5 -10.5 20.8 Z"), white);
+        canvas.fill(both(svg("M14.5 17 Q17 18 16.5 20.5").line(1.3)), faded(shade, 0.7));
     } else {
         const Shape mouth = svg("M-14 20 C-6 22.5 6 22.5 14 20 C10 31 -10 31 -14 20 Z");
         canvas.fill(mouth, rgb(0x7c1f24));

@@ -6,4 +6,5 @@
 #include "assets/paint/icons.h"
 #include "assets/paint/materials.h"
 #include "assets/paint/people.h"
+#include "assets/paint/scenes.h"
 #include "assets/paint/things.h"
