@@ -32,10 +32,10 @@ public:
 
     void focus();
     void unfocus();
-    bool isFocused() const;
+    bool isFocused() const { return focused() == this; }
+    static EditBox* focused();  // the one that hears the keyboard, or null
 
     void setSize(Size size) override;
-    void update(float seconds) override;
 
 protected:
     friend class Tree;

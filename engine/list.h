@@ -51,13 +51,13 @@ public:
     Node* inner() const;
 
     void setSize(Size size) override;
-    void update(float seconds) override;
 
 protected:
     friend class Tree;
     void touched(const Touch& touch, TouchPhase phase) override;
     // A touch on one of its rows that moved 10 points becomes the list's.
     bool takesOver(const Touch& touch) const;
+    void stopGliding();
     void draw(Renderer& renderer) override;
 
 private:

@@ -47,6 +47,7 @@ protected:
     // The base calls the handlers.
     virtual void touched(const Touch& touch, TouchPhase phase);
     virtual void enabledChanged() {}
+    virtual bool keepsDrags() const { return false; }  // also from a list around it
 
     Click clickHandler;
     TouchHandler touchHandler;
