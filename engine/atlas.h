@@ -12,8 +12,9 @@ struct AtlasSpot {
     Rect area;             // in pixels, from the upper left
 };
 
-// Copies the pixels, RGBA from the upper left, to a free place and keeps them there for the whole run. Works
-// without any screen too.
+// Copies the pixels, RGBA from the upper left, to a free place. They stay until they are removed, or for the
+// whole run. Works without any screen too.
 AtlasSpot addToAtlas(int width, int height, const uint8_t* rgba);
+void removeFromAtlas(const AtlasSpot& spot);
 
 }  // namespace engine

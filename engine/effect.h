@@ -5,6 +5,10 @@
 
 namespace engine {
 
+namespace graphics {
+class Canvas;
+}
+
 // Shows its children only inside a stencil, which is any node in its own space. Clips drawing, not touches.
 class ClipNode : public Node {
 public:
@@ -18,7 +22,14 @@ public:
     void setInverted(bool inverted);
 
 protected:
+    void entered() override;
+    void left() override;
+
+private:
     friend class Tree;
+    void runStencil();
+    void holdStencil();
+
     Ref<Node> stencil_;
     float threshold = -1;
     bool isInverted = false;
@@ -38,19 +49,22 @@ public:
     // Fills from `start`, a fraction of the size, along the axes whose rate is 1.
     void setBar(Point start, Point rate = {1, 0});
     void setRadial();
-    void setColor(Color color) override;  // one value with its picture's
+    Color color() const override;  // one value with its picture's
+    void setColor(Color color) override;
 
 protected:
     void draw(Renderer& renderer) override;
 
 private:
+    struct Part;
+
     Ref<Sprite> picture_;
     float percent_ = 0;
     bool isBar = false, isReversed = false;
     Point start, rate{1, 0};
 };
 
-// Lines and polygons.
+// Lines with round ends, and polygons that bulge everywhere. Borders lie half on each side of the edge.
 class Shape : public Node {
 public:
     static Ref<Shape> create();
@@ -76,7 +90,7 @@ public:
     static Ref<RenderTarget> create(int width, int height);
     bool init(int width, int height);
     void draw(Node* node);
-    Texture* texture() const { return picture; }
+    Texture* texture() const;
     Ref<Image> image() const;
     // Below the writable folder, unless the path is absolute. The answer comes in a later frame; the target
     // lives until then.
@@ -84,7 +98,7 @@ public:
               std::function<void(bool saved, const std::string& path)> done);
 
 private:
-    Ref<Texture> picture;
+    std::shared_ptr<graphics::Canvas> canvas;
 };
 
 // The whole screen as a picture; the answer comes after the next frame is drawn.

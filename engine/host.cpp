@@ -3,6 +3,7 @@
 #include <chrono>
 #include <utility>
 
+#include "engine/effect.h"
 #include "engine/node.h"
 #include "engine/renderer.h"
 #include "engine/services.h"
@@ -17,12 +18,34 @@ host::Options chosen;
 std::vector<host::Input> waitingInput;
 host::FrameNumbers numbers;
 bool isOn = false, isDrawing = true, isBehind = false;
+Renderer renderer;
+
+struct Capture {
+    std::string file;
+    std::function<void(bool saved, const std::string& path)> done;
+};
+std::vector<Capture> captures;
+
+void draw(graphics::Canvas* canvas) {
+    renderer.begin(screenSize());
+    Tree::draw(renderer);
+    renderer.end(canvas, true);
+}
+
+void saveCaptures() {
+    for (const Capture& capture : std::exchange(captures, {}))
+        host::picture()->save(capture.file, false, capture.done);
+}
 
 double now() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
 }  // namespace
+
+void captureScreen(std::string_view file, std::function<void(bool saved, const std::string& path)> done) {
+    captures.push_back({std::string(file), std::move(done)});
+}
 
 void stopDrawing() {
     isDrawing = false;
@@ -65,19 +88,18 @@ void step(float seconds) {
         Tree::tick(seconds);
         Tree::runActions(seconds);
     }
+    const bool isShown = isDrawing && !isBehind && chosen.screen != Options::Screen::none;
     double driverSeconds = 0;
-    if (isDrawing && !isBehind && chosen.screen != Options::Screen::none) {
-        Renderer& renderer = Renderer::ofScreen();
-        renderer.begin();
-        Tree::draw(renderer);
-        renderer.end();
+    if (isShown) {
+        draw(window::canvas());
         driverSeconds = renderer.numbers().driverSeconds;
         numbers.drawCalls = renderer.numbers().drawCalls;
         numbers.quads = renderer.numbers().quads;
     }
+    saveCaptures();
     releaseOwnerless();
     numbers.engineSeconds = now() - begun - driverSeconds;
-    if (driverSeconds > 0) window::show();
+    if (isShown) window::show();
 }
 
 bool isRunning() {
@@ -127,6 +149,13 @@ void type(std::string_view text) {
 
 std::vector<Input> takeInput() {
     return std::exchange(waitingInput, {});
+}
+
+Ref<Image> picture() {
+    const Size pixels = window::pixels();
+    graphics::Canvas canvas(int(pixels.width), int(pixels.height));
+    draw(&canvas);
+    return canvas.read();
 }
 
 FrameNumbers lastFrame() {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/application.h"
+#include "engine/picture.h"
 #include "engine/touch.h"
 
 namespace engine::host {
@@ -48,6 +49,9 @@ struct Input {
     std::string text{};
 };
 std::vector<Input> takeInput();
+
+// The screen as it stands now; transparent if nothing is ever drawn.
+Ref<Image> picture();
 
 struct FrameNumbers {
     int drawCalls = 0, quads = 0;

@@ -93,7 +93,7 @@ public:
     void setVisible(bool visible);
     int opacity() const { return opacity_; }  // 0 to 255
     void setOpacity(int opacity);
-    Color color() const { return color_; }
+    virtual Color color() const { return color_; }
     virtual void setColor(Color color);
     // Opacity and colour reach the children only where this is on.
     void passOpacity(bool pass = true);

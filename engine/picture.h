@@ -5,6 +5,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,9 +27,15 @@ public:
     int height() const { return rows; }
     // By the file's ending, .png or .jpg. True if the whole file was written.
     bool save(std::string_view file, bool withAlpha = true) const;
+    // The same; the answer comes in a later frame, with the absolute path.
+    void save(std::string_view file, bool withAlpha,
+              std::function<void(bool saved, const std::string& path)> done) const;
 
     std::vector<uint8_t> pixels;  // RGBA, from the upper left, row by row
     int columns = 0, rows = 0;
+
+private:
+    bool read(const void* bytes, size_t count);
 };
 
 // A picture on the graphics card. Loaded once for each path, and again after the file was written anew.
@@ -86,6 +93,8 @@ protected:
     void draw(Renderer& renderer) override;
     void showFrame(Frame frame, std::string_view name);
 
+    friend class Progress;
+    friend class Widget;
     Frame frame;
     std::string name_;
     bool flipX = false, flipY = false, hasOwnSize = false;
@@ -104,6 +113,12 @@ public:
 
 protected:
     void draw(Renderer& renderer) override;
+
+private:
+    struct Insets {
+        float left, right, top, bottom;
+    };
+    std::optional<Insets> insets;
 };
 
 // Holds one picture that many sprites take; draws nothing itself.

@@ -1,30 +1,379 @@
 #include "engine/renderer.h"
 
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+
+#include "engine/node.h"
+#include "engine/tree.h"
+
 namespace engine {
 
-void Renderer::picture(const Frame&, Rect, bool, bool) {}
+namespace {
 
-void Renderer::rectangle(Rect, ColorA) {}
-
-void Renderer::quads(Texture*, std::span<const Corner>) {}
-
-void Renderer::triangles(Texture*, std::span<const Corner>) {}
-
-void Renderer::setGlow(bool) {}
-
-void Renderer::pushClip(Rect) {}
-
-void Renderer::pushClip(Node*, float, bool) {}
-
-void Renderer::popClip() {}
-
-Renderer& Renderer::ofScreen() {
-    static Renderer renderer;
-    return renderer;
+uint8_t product(unsigned a, unsigned b) {
+    const unsigned sum = a * b + 128;
+    return uint8_t((sum + (sum >> 8)) >> 8);
 }
 
-void Renderer::begin() {}
+uint16_t packed(float share) {
+    return uint16_t(std::clamp(share, 0.0f, 1.0f) * 65535 + 0.5f);
+}
 
-void Renderer::end() {}
+}  // namespace
+
+// --- What nodes draw
+
+// Colours go to the card multiplied by their alpha. Light that is only added has none of its own.
+ColorA Renderer::shade(ColorA color) const {
+    const uint8_t alpha = product(color.a, tint.a);
+    return {product(product(color.r, tint.r), alpha), product(product(color.g, tint.g), alpha),
+            product(product(color.b, tint.b), alpha), isGlowing ? uint8_t(0) : alpha};
+}
+
+void Renderer::picture(const Frame& frame, Rect place, bool flipX, bool flipY) {
+    if (!frame.texture) return;
+    auto* texture = static_cast<CardTexture*>(frame.texture.get());
+    const CardTexture::Spot& on = texture->spot();
+    float left = on.left + frame.area.left() * on.perColumn,
+          right = left + frame.area.size.width * on.perColumn;
+    float top = on.top + frame.area.bottom() * on.perRow, bottom = top + frame.area.size.height * on.perRow;
+    if (flipX) std::swap(left, right);
+    if (flipY) std::swap(top, bottom);
+
+    Spot ring[4];
+    if (!outline(place, ring)) return;
+    const ColorA color = shade({});
+    for (Spot& spot : ring) spot.color = color;
+    ring[0].u = ring[3].u = left;
+    ring[1].u = ring[2].u = right;
+    ring[0].v = ring[1].v = bottom;
+    ring[2].v = ring[3].v = top;
+    add(on.card, ring);
+}
+
+void Renderer::rectangle(Rect place, ColorA color) {
+    Spot ring[4];
+    if (!outline(place, ring)) return;
+    for (Spot& spot : ring) spot.color = shade(color);
+    add(nullptr, ring);
+}
+
+void Renderer::quads(Texture* texture, std::span<const Corner> corners) {
+    if (tint.a == 0) return;
+    auto* card = static_cast<CardTexture*>(texture);
+    CardTexture::Spot on{};
+    if (card) on = card->spot();
+    const float perU = card ? on.perColumn * card->width() : 0, perV = card ? on.perRow * card->height() : 0;
+    const bool isFlat = transform.isFlat();
+    Spot ring[4];
+    for (size_t first = 0; first + 3 < corners.size(); first += 4) {
+        for (int i = 0; i < 4; ++i) {
+            const Corner& corner = corners[first + i];
+            const Point place = isFlat ? transform.apply(corner.place) : transform.project(corner.place);
+            ring[i] = {place.x,
+                       place.y,
+                       isFlat ? 1 : 1 / transform.nearness(corner.place),
+                       on.left + corner.u * perU,
+                       on.top + corner.v * perV,
+                       shade(corner.color)};
+        }
+        add(on.card, ring);
+    }
+}
+
+void Renderer::triangles(Texture* texture, std::span<const Corner> corners) {
+    for (size_t first = 0; first + 2 < corners.size(); first += 3) {
+        const Corner ring[] = {corners[first], corners[first + 1], corners[first + 2], corners[first + 2]};
+        quads(texture, ring);
+    }
+}
+
+// Where a rectangle's corners stand on the screen; false if nothing of it could be seen.
+bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
+    if (tint.a == 0 || place.size.width == 0 || place.size.height == 0) return false;
+    const Point corners[] = {place.origin,
+                             {place.right(), place.bottom()},
+                             {place.right(), place.top()},
+                             {place.left(), place.top()}};
+    const bool isFlat = transform.isFlat();
+    for (int i = 0; i < 4; ++i) {
+        const Point spot = isFlat ? transform.apply(corners[i]) : transform.project(corners[i]);
+        ring[i].x = spot.x;
+        ring[i].y = spot.y;
+        ring[i].distance = isFlat ? 1 : 1 / transform.nearness(corners[i]);
+    }
+    return true;
+}
+
+// --- Collecting
+
+void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
+    if (purpose == masking) return addMask(texture, ring);
+    const float left = std::min(std::min(ring[0].x, ring[1].x), std::min(ring[2].x, ring[3].x));
+    const float right = std::max(std::max(ring[0].x, ring[1].x), std::max(ring[2].x, ring[3].x));
+    const float bottom = std::min(std::min(ring[0].y, ring[1].y), std::min(ring[2].y, ring[3].y));
+    const float top = std::max(std::max(ring[0].y, ring[1].y), std::max(ring[2].y, ring[3].y));
+    if (right <= clip.left || left >= clip.right || top <= clip.bottom || bottom >= clip.top) return;
+    const bool isInside =
+        left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top;
+    if (!isInside || clip.cuts || clip.isMasked) return addCut(texture, ring);
+
+    choose(texture, nullptr);
+    for (const Spot& spot : ring) corners.push_back(pack(spot));
+    ++calls.back().count;
+}
+
+void Renderer::addCut(CardTexture* texture, const Spot (&whole)[4]) {
+    const auto cutAll = [this, &whole](const Cut* mask) {
+        ring.assign(std::begin(whole), std::end(whole));
+        cutRing({1, 0, -clip.left});
+        cutRing({-1, 0, clip.right});
+        cutRing({0, 1, -clip.bottom});
+        cutRing({0, -1, clip.top});
+        for (size_t i = 0; i < clip.cuts; ++i)
+            for (const Edge& edge : cuts[i].edges) cutRing(edge);
+        if (!mask) return;
+        for (const Edge& edge : mask->edges) cutRing(edge);
+        for (Spot& spot : ring) {
+            spot.maskU = mask->u.x * spot.x + mask->u.y * spot.y + mask->u.base;
+            spot.maskV = mask->v.x * spot.x + mask->v.y * spot.y + mask->v.base;
+        }
+    };
+    if (!clip.isMasked) {
+        cutAll(nullptr);
+        addRing(texture, nullptr);
+    }
+    for (size_t i = clip.firstMask; i < clip.endMask; ++i) {
+        const Cut mask = masks[i];
+        cutAll(&mask);
+        addRing(texture, &mask);
+    }
+}
+
+// Keeps the part of the ring on the inner side of an edge.
+void Renderer::cutRing(const Edge& edge) {
+    const auto inside = [&edge](const Spot& spot) { return edge.x * spot.x + edge.y * spot.y + edge.base; };
+    if (std::all_of(ring.begin(), ring.end(), [&](const Spot& spot) { return inside(spot) >= 0; })) return;
+    cutOpen.clear();
+    for (size_t i = 0; i < ring.size(); ++i) {
+        const Spot &from = ring[i], &to = ring[(i + 1) % ring.size()];
+        const float a = inside(from), b = inside(to);
+        if (a >= 0) cutOpen.push_back(from);
+        if ((a >= 0) == (b >= 0)) continue;
+
+        // Half the way on the screen isn't half the way in a plane that is seen at an angle.
+        const float way = a / (a - b), near = (1 - way) / from.distance + way / to.distance;
+        const float share = way / to.distance / near;
+        const auto between = [share](float a, float b) { return a + (b - a) * share; };
+        const auto mixed = [&](uint8_t a, uint8_t b) { return uint8_t(between(a, b) + 0.5f); };
+        cutOpen.push_back({from.x + (to.x - from.x) * way,
+                           from.y + (to.y - from.y) * way,
+                           1 / near,
+                           between(from.u, to.u),
+                           between(from.v, to.v),
+                           {mixed(from.color.r, to.color.r), mixed(from.color.g, to.color.g),
+                            mixed(from.color.b, to.color.b), mixed(from.color.a, to.color.a)}});
+    }
+    ring.swap(cutOpen);
+}
+
+void Renderer::addRing(CardTexture* texture, const Cut* mask) {
+    if (ring.size() < 3) return;
+    choose(texture, mask ? mask->texture : nullptr);
+    for (size_t next = 1; next + 1 < ring.size(); next += 2) {
+        const size_t last = std::min(next + 2, ring.size() - 1);
+        for (const size_t i : {size_t(0), next, next + 1, last}) corners.push_back(pack(ring[i]));
+        ++calls.back().count;
+    }
+}
+
+graphics::Corner Renderer::pack(const Spot& spot) const {
+    return {spot.x,
+            spot.y,
+            spot.distance,
+            packed(spot.u),
+            packed(spot.v),
+            packed(spot.maskU),
+            packed(spot.maskV),
+            spot.color,
+            textureNumber,
+            maskNumber,
+            clip.threshold,
+            0};
+}
+
+// Makes sure that the current call knows both textures.
+void Renderer::choose(CardTexture* texture, CardTexture* mask) {
+    textureNumber = numberOf(texture);
+    maskNumber = numberOf(mask);
+    const bool isFull = calls.back().count + 16 > graphics::quadLimit;
+    if (textureNumber <= graphics::plain && maskNumber <= graphics::plain && !isFull) {
+        calls.back().hasMask |= mask != nullptr;
+        return;
+    }
+    newCall();
+    choose(texture, mask);
+}
+
+uint8_t Renderer::numberOf(CardTexture* texture) {
+    if (!texture) return graphics::plain;
+    graphics::Call& call = calls.back();
+    for (uint8_t i = 0; i < call.textureCount; ++i)
+        if (call.textures[i] == texture) return i;
+    if (call.textureCount == graphics::textureLimit) return graphics::plain + 1;
+    call.textures[call.textureCount] = texture;
+    return call.textureCount++;
+}
+
+void Renderer::newCall() {
+    if (!calls.empty() && calls.back().count == 0 && !calls.back().isClearing) calls.pop_back();
+    graphics::Call& call = calls.emplace_back();
+    call.first = uint32_t(corners.size() / 4);
+    call.test = clip.test;
+    call.wanted = clip.wanted;
+    call.mark = mark;
+    call.floor = floor;
+}
+
+// --- Clipping
+
+void Renderer::pushClip(Rect place) {
+    clips.push_back(clip);
+    const ColorA keep = std::exchange(tint, {});
+    Spot ring[4];
+    if (outline(place, ring))
+        pushCut(ring);
+    else
+        clip.right = clip.left;  // nothing is inside
+    tint = keep;
+}
+
+void Renderer::pushCut(const Spot (&ring)[4]) {
+    const auto [left, right] = std::minmax({ring[0].x, ring[1].x, ring[2].x, ring[3].x});
+    const auto [bottom, top] = std::minmax({ring[0].y, ring[1].y, ring[2].y, ring[3].y});
+    clip.left = std::max(clip.left, left);
+    clip.bottom = std::max(clip.bottom, bottom);
+    clip.right = std::max(std::min(clip.right, right), clip.left);
+    clip.top = std::max(std::min(clip.top, top), clip.bottom);
+    const bool isLevel = (ring[0].y == ring[1].y && ring[1].x == ring[2].x && ring[2].y == ring[3].y) ||
+                         (ring[0].x == ring[1].x && ring[1].y == ring[2].y && ring[2].x == ring[3].x);
+    if (isLevel) return;
+    cuts.resize(clip.cuts);
+    cuts.push_back(cutAlong(ring));
+    ++clip.cuts;
+}
+
+Renderer::Cut Renderer::cutAlong(const Spot (&ring)[4]) {
+    Cut cut;
+    float area = 0;
+    for (int i = 0; i < 4; ++i) {
+        const Spot &from = ring[i], &to = ring[(i + 1) % 4];
+        area += from.x * to.y - to.x * from.y;
+        cut.edges[i] = {from.y - to.y, to.x - from.x, from.x * to.y - to.x * from.y};
+    }
+    if (area < 0)
+        for (Edge& edge : cut.edges) edge = {-edge.x, -edge.y, -edge.base};
+    return cut;
+}
+
+void Renderer::pushClip(Node* stencil, float threshold, bool inverted) {
+    const Transform space = transform;
+    const bool isPicture = as<Sprite>(stencil) != nullptr;
+    const bool isAlone = stencil->children().empty() && !inverted && purpose == drawing;
+    if (isAlone && isPicture && threshold > 0 && !clip.isMasked) {
+        pushMask(stencil, threshold);
+    } else if (isAlone && threshold <= 0 && (isPicture || as<ColorLayer>(stencil))) {
+        transform = space * Tree::placeOf(stencil);
+        pushClip(Rect{{}, stencil->size()});
+    } else {
+        pushMarks(stencil, threshold, inverted);
+    }
+    transform = space;
+}
+
+// A picture's alpha decides in the shader, for smooth edges. The picture may be drawn in several parts.
+void Renderer::pushMask(Node* stencil, float threshold) {
+    clips.push_back(clip);
+    masks.resize(clip.endMask);
+    purpose = masking;
+    Tree::drawAlone(stencil, *this, transform);
+    purpose = drawing;
+    clip.firstMask = clip.endMask;
+    clip.endMask = masks.size();
+    clip.isMasked = true;
+    clip.threshold = uint8_t(std::clamp(threshold, 0.0f, 1.0f) * 255 + 0.5f);
+}
+
+void Renderer::addMask(CardTexture* texture, const Spot (&ring)[4]) {
+    Cut mask = cutAlong(ring);
+    const float rightX = ring[1].x - ring[0].x, rightY = ring[1].y - ring[0].y;
+    const float upX = ring[3].x - ring[0].x, upY = ring[3].y - ring[0].y;
+    const float area = rightX * upY - rightY * upX;
+    if (area == 0) return;
+
+    const auto along = [&](float start, float right, float up) {
+        const float byRight = (right - start) / area, byUp = (up - start) / area;
+        const float x = upY * byRight - rightY * byUp, y = rightX * byUp - upX * byRight;
+        return Edge{x, y, start - x * ring[0].x - y * ring[0].y};
+    };
+    mask.texture = texture;
+    mask.u = along(ring[0].u, ring[1].u, ring[3].u);
+    mask.v = along(ring[0].v, ring[1].v, ring[3].v);
+    masks.push_back(mask);
+}
+
+// Any shape: it sets a bit of its own in the stencil buffer.
+void Renderer::pushMarks(Node* stencil, float threshold, bool inverted) {
+    clips.push_back(clip);
+    const uint8_t bit = uint8_t(~clip.test & (clip.test + 1));
+    if (purpose != drawing || !bit) return;
+
+    const Transform space = transform;
+    newCall();
+    calls.back().isClearing = true;
+    calls.back().mark = mark = bit;
+    purpose = marking;
+    floor = std::max(threshold, 0.0f);
+    newCall();
+    Tree::drawAlone(stencil, *this, space);
+    purpose = drawing;
+    mark = 0;
+    floor = 0;
+
+    clip.test |= bit;
+    if (!inverted) clip.wanted |= bit;
+    newCall();
+}
+
+void Renderer::popClip() {
+    const uint8_t test = clip.test;
+    clip = clips.back();
+    clips.pop_back();
+    if (clip.test != test) newCall();
+}
+
+// --- The frame
+
+void Renderer::begin(Size shown) {
+    area = shown;
+    clip = {.left = 0, .bottom = 0, .right = area.width, .top = area.height};
+    clips.clear();
+    corners.clear();
+    calls.clear();
+    isGlowing = false;
+    newCall();
+}
+
+void Renderer::end(graphics::Canvas* canvas, bool isOpaque) {
+    using Clock = std::chrono::steady_clock;
+    if (calls.back().count == 0) calls.pop_back();
+    counted.quads = int(corners.size() / 4);
+    counted.drawCalls =
+        int(std::count_if(calls.begin(), calls.end(), [](const auto& call) { return call.count; }));
+    const Clock::time_point begun = Clock::now();
+    graphics::draw(corners, calls, area, canvas, isOpaque);
+    counted.driverSeconds = std::chrono::duration<double>(Clock::now() - begun).count();
+}
 
 }  // namespace engine

@@ -3,8 +3,9 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
-#include "engine/picture.h"
+#include "engine/graphics.h"
 #include "engine/transform.h"
 
 namespace engine {
@@ -13,13 +14,13 @@ class Renderer {
 public:
     struct Corner {
         Point place;   // in the node's space
-        float u, v;    // in the texture, 0 to 1
+        float u, v;    // in the texture, 0 to 1 from the upper left
         ColorA color;  // multiplied by the tint
     };
 
     // Set by the tree before each node's `draw`.
     void setTransform(const Transform& world) { transform = world; }
-    void setTint(ColorA color) { tint = color; }
+    void setTint(ColorA color) { tint = purpose == drawing ? color : ColorA(); }
     const Transform& currentTransform() const { return transform; }
     ColorA currentTint() const { return tint; }
 
@@ -28,17 +29,16 @@ public:
     void rectangle(Rect place, ColorA color);
     void quads(Texture* texture, std::span<const Corner> corners);      // four corners each, in a ring
     void triangles(Texture* texture, std::span<const Corner> corners);  // three each
-    void setGlow(bool glow);                                            // adds light in place of covering
+    void setGlow(bool glow) { isGlowing = glow; }                       // adds light in place of covering
 
     // A rectangle in the current node's space.
     void pushClip(Rect place);
     void pushClip(Node* stencil, float threshold, bool inverted);
     void popClip();
 
-    // The screen's own, and its frame.
-    static Renderer& ofScreen();
-    void begin();
-    void end();
+    // One frame. It ends on a canvas, or in the window.
+    void begin(Size area);
+    void end(graphics::Canvas* canvas, bool isOpaque);
 
     struct Numbers {
         int drawCalls = 0, quads = 0;
@@ -46,9 +46,64 @@ public:
     };
     const Numbers& numbers() const { return counted; }
 
-protected:
+private:
+    // A corner on the screen, before it is packed.
+    struct Spot {
+        float x = 0, y = 0, distance = 1, u = 0, v = 0;
+        ColorA color{};
+        float maskU = 0, maskV = 0;
+    };
+    struct Edge {
+        float x, y, base;  // inside: x * spot.x + y * spot.y + base >= 0
+    };
+    // A slanted rectangle on the screen that cuts what is drawn, or one part of a mask.
+    struct Cut {
+        Edge edges[4];
+        CardTexture* texture = nullptr;
+        Edge u{}, v{};  // from the screen into that texture
+    };
+    struct Clip {
+        float left, bottom, right, top;
+        size_t cuts = 0;                    // how many of `cuts` hold
+        size_t firstMask = 0, endMask = 0;  // the parts of the mask
+        bool isMasked = false;
+        uint8_t threshold = 0;
+        uint8_t test = 0, wanted = 0;  // bits of the stencil buffer
+    };
+
+    ColorA shade(ColorA color) const;
+    void add(CardTexture* texture, const Spot (&ring)[4]);
+    void addCut(CardTexture* texture, const Spot (&ring)[4]);
+    void addRing(CardTexture* texture, const Cut* mask);
+    void cutRing(const Edge& edge);
+    graphics::Corner pack(const Spot& spot) const;
+    void choose(CardTexture* texture, CardTexture* mask);
+    uint8_t numberOf(CardTexture* texture);
+    void newCall();
+
+    bool outline(Rect place, Spot (&ring)[4]) const;
+    void pushCut(const Spot (&ring)[4]);
+    static Cut cutAlong(const Spot (&ring)[4]);
+    void pushMask(Node* stencil, float threshold);
+    void addMask(CardTexture* texture, const Spot (&ring)[4]);
+    void pushMarks(Node* stencil, float threshold, bool inverted);
+
     Transform transform;
     ColorA tint;
+    bool isGlowing = false;
+    enum { drawing, marking, masking } purpose = drawing;
+    uint8_t mark = 0;
+    float floor = 0;
+
+    Clip clip{};
+    std::vector<Clip> clips;  // the outer ones
+    std::vector<Cut> cuts, masks;
+    std::vector<Spot> ring, cutOpen;  // room for cutting
+
+    std::vector<graphics::Corner> corners;
+    std::vector<graphics::Call> calls;
+    uint8_t textureNumber = 0, maskNumber = 0;
+    Size area;
     Numbers counted;
 };
 

@@ -14,8 +14,8 @@ namespace {
 
 // What reaches a node from above.
 struct Inherited {
-    Transform world;
-    Color color;
+    Transform world{};
+    Color color{};
     uint8_t opacity = 255;
 };
 
@@ -36,24 +36,25 @@ class Tree::Drawing {
 public:
     explicit Drawing(Renderer& renderer) : renderer(renderer) {}
 
-    void all(Node* root) {
-        visit(root, {}, 0);
+    void all(Node* root, const Transform& space) {
+        show(root, {space}, 0);
         while (!raised.empty()) {
             const auto lowest = std::min_element(raised.begin(), raised.end(),
                                                  [](const Raised& a, const Raised& b) { return a.z < b.z; });
             const Raised next = *lowest;
             raised.erase(lowest);
-            visit(next.node, next.inherited, next.z);
+            show(next.node, next.inherited, next.z);
         }
     }
 
+private:
     void visit(Node* node, const Inherited& above, float globalZ) {
         if (!node->isVisible_) return;
-        if (node->globalZ_ > globalZ) {
-            raised.push_back({node, above, node->globalZ_});
-            return;
-        }
+        if (node->globalZ_ <= globalZ) return show(node, above, globalZ);
+        raised.push_back({node, above, node->globalZ_});
+    }
 
+    void show(Node* node, const Inherited& above, float globalZ) {
         const Transform world = above.world * node->fromParent();
         const Color color = product(above.color, node->color_);
         const uint8_t opacity = product(above.opacity, node->opacity_);
@@ -74,7 +75,6 @@ public:
         if (isClipping) renderer.popClip();
     }
 
-private:
     void clip(Node* node) {
         const auto* clip = as<ClipNode>(node);
         if (clip && clip->stencil_)
@@ -93,11 +93,15 @@ private:
 };
 
 void Tree::draw(Renderer& renderer) {
-    if (Node* root = scene()) Drawing(renderer).all(root);
+    if (scene() && scene()->isVisible()) Drawing(renderer).all(scene(), {});
 }
 
-void Tree::drawAlone(Node* node, Renderer& renderer) {
-    Drawing(renderer).all(node);
+void Tree::drawAlone(Node* node, Renderer& renderer, const Transform& space) {
+    Drawing(renderer).all(node, space);
+}
+
+Transform Tree::placeOf(Node* node) {
+    return node->fromParent();
 }
 
 // The same way, without drawing.

@@ -1,0 +1,302 @@
+#include "engine/picture.h"
+
+#include <algorithm>
+#include <map>
+#include <unordered_map>
+
+#include "engine/files.h"
+#include "engine/graphics.h"
+#include "engine/json.h"
+#include "engine/log.h"
+#include "engine/renderer.h"
+
+namespace engine {
+
+namespace {
+
+// Pictures that nobody shows stay loaded up to this many pixels: screens come back.
+constexpr int64_t sparePixels = 8 * 1024 * 1024;
+
+struct Loaded {
+    Ref<Texture> texture;
+    uint64_t stamp = 0;  // of its file, which may change while the game runs
+    uint64_t lastUse = 0;
+};
+
+template <class Value>
+using ByName = std::map<std::string, Value, std::less<>>;
+
+ByName<Loaded>& textures() {
+    static auto& textures = *new ByName<Loaded>;
+    return textures;
+}
+
+ByName<Frame>& sheetFrames() {
+    static auto& frames = *new ByName<Frame>;
+    return frames;
+}
+
+uint64_t uses = 0;
+
+// Built-in files never change; only the others are looked at again.
+uint64_t stampOf(std::string_view file) {
+    return file.starts_with('/') ? files::stamp(file) : 0;
+}
+
+void forgetUnused() {
+    const auto pixels = [](const Loaded& loaded) {
+        return loaded.texture->references() == 1 ? int64_t(loaded.texture->width()) * loaded.texture->height()
+                                                 : 0;
+    };
+    int64_t spare = 0;
+    for (const auto& [name, loaded] : textures()) spare += pixels(loaded);
+    while (spare > sparePixels) {
+        auto oldest = textures().end();
+        for (auto entry = textures().begin(); entry != textures().end(); ++entry)
+            if (pixels(entry->second) &&
+                (oldest == textures().end() || entry->second.lastUse < oldest->second.lastUse))
+                oldest = entry;
+        spare -= pixels(oldest->second);
+        textures().erase(oldest);
+    }
+}
+
+Frame whole(Texture* texture) {
+    if (!texture) return {};
+    return {texture, {{}, {float(texture->width()), float(texture->height())}}};
+}
+
+Frame frameOf(std::string_view name) {
+    const auto found = sheetFrames().find(name);
+    return found == sheetFrames().end() ? Frame() : found->second;
+}
+
+}  // namespace
+
+// --- Textures
+
+Ref<Texture> Texture::of(std::string_view file) {
+    if (Ref<Texture> known = cached(file)) return known;
+    const uint64_t stamp = stampOf(file);
+    Ref<Image> image = Image::create(file);
+    if (!image->hasPixels()) return nullptr;
+    Ref<Texture> texture(new CardTexture(image->columns, image->rows, std::move(image->pixels)));
+    textures()[std::string(file)] = {texture, stamp, ++uses};
+    forgetUnused();
+    return texture;
+}
+
+Ref<Texture> Texture::of(Image* image) {
+    if (!image || !image->hasPixels()) return nullptr;
+    return Ref<Texture>(new CardTexture(image->columns, image->rows, image->pixels));
+}
+
+void Texture::cache(std::string_view key, Texture* texture) {
+    if (texture)
+        textures()[std::string(key)] = {texture, stampOf(key), ++uses};
+    else if (const auto found = textures().find(key); found != textures().end())
+        textures().erase(found);
+}
+
+Ref<Texture> Texture::cached(std::string_view key) {
+    const auto found = textures().find(key);
+    if (found == textures().end()) return nullptr;
+    if (found->second.stamp != stampOf(key)) {
+        textures().erase(found);
+        return nullptr;
+    }
+    found->second.lastUse = ++uses;
+    return found->second.texture;
+}
+
+void loadSheet(std::string_view file) {
+    const json::Document sheet = json::parse(files::readText(file));
+    const json::Value& frames = json::member(sheet, "frames");
+    if (!frames.IsObject())
+        return log("The sheet \"%.*s\" is missing or broken", int(file.size()), file.data());
+    const std::string folder(file.substr(0, file.rfind('/') + 1));
+    const Ref<Texture> texture = Texture::of(folder + json::text(sheet, "picture"));
+    if (!texture) return;
+
+    for (const auto& frame : frames.GetObject()) {
+        const auto part = [&](int index) { return float(json::asNumber(json::at(frame.value, index))); };
+        const Rect area{{part(0), part(1)}, {part(2), part(3)}};
+        const bool isGood = area.left() >= 0 && area.bottom() >= 0 && area.size.width > 0 &&
+                            area.size.height > 0 && area.right() <= texture->width() &&
+                            area.top() <= texture->height();
+        if (isGood)
+            sheetFrames()[frame.name.GetString()] = {texture, area};
+        else
+            log("The frame \"%s\" lies outside its sheet", frame.name.GetString());
+    }
+}
+
+bool hasFrame(std::string_view name) {
+    return sheetFrames().contains(name);
+}
+
+// --- Sprite
+
+Ref<Sprite> Sprite::create() {
+    return make<Sprite>();
+}
+
+Ref<Sprite> Sprite::create(std::string_view file) {
+    return make<Sprite>(file);
+}
+
+Ref<Sprite> Sprite::create(Texture* texture) {
+    return make<Sprite>(texture);
+}
+
+Ref<Sprite> Sprite::fromFrame(std::string_view name) {
+    Ref<Sprite> sprite = create();
+    sprite->setFrame(name);
+    return sprite;
+}
+
+bool Sprite::init() {
+    setAnchor({0.5f, 0.5f});
+    return true;
+}
+
+bool Sprite::init(std::string_view file) {
+    Sprite::init();
+    setPicture(file);
+    return true;
+}
+
+bool Sprite::init(Texture* texture) {
+    Sprite::init();
+    setTexture(texture);
+    return true;
+}
+
+bool Sprite::hasPicture() const {
+    return frame.texture != nullptr;
+}
+
+void Sprite::setPicture(std::string_view file) {
+    showFrame(whole(Texture::of(file)), file);
+}
+
+void Sprite::setFrame(std::string_view name) {
+    const Frame found = frameOf(name);
+    if (!found.texture) log("There is no frame \"%.*s\"", int(name.size()), name.data());
+    showFrame(found, name);
+}
+
+void Sprite::setTexture(Texture* texture) {
+    frame = whole(texture);
+    name_.clear();
+    if (size_ == Size{}) size_ = frame.area.size;
+}
+
+Texture* Sprite::texture() const {
+    return frame.texture;
+}
+
+void Sprite::showFrame(Frame shown, std::string_view name) {
+    frame = std::move(shown);
+    name_ = name;
+    if (!hasOwnSize) size_ = frame.area.size;
+}
+
+void Sprite::setFlipX(bool flip) {
+    flipX = flip;
+}
+
+void Sprite::setFlipY(bool flip) {
+    flipY = flip;
+}
+
+void Sprite::setSize(Size size) {
+    hasOwnSize = true;
+    Node::setSize(size);
+}
+
+void Sprite::draw(Renderer& renderer) {
+    renderer.picture(frame, {{}, size_}, flipX, flipY);
+}
+
+// --- Nine-slice
+
+Ref<NineSlice> NineSlice::create() {
+    return make<NineSlice>();
+}
+
+Ref<NineSlice> NineSlice::create(std::string_view file) {
+    return make<NineSlice>(file);
+}
+
+Ref<NineSlice> NineSlice::create(std::string_view file, Size size) {
+    return make<NineSlice>(file, size);
+}
+
+bool NineSlice::init() {
+    return Sprite::init();
+}
+
+bool NineSlice::init(std::string_view file) {
+    return Sprite::init(file);
+}
+
+bool NineSlice::init(std::string_view file, Size size) {
+    Sprite::init(file);
+    setSize(size);
+    return true;
+}
+
+void NineSlice::setInsets(float left, float right, float top, float bottom) {
+    insets = {left, right, top, bottom};
+}
+
+void NineSlice::draw(Renderer& renderer) {
+    const Size picture = frame.area.size;
+    if (!frame.texture || size_ == picture) return Sprite::draw(renderer);
+
+    // Where the picture is cut, from its lower left, and where those lines go; too little room shrinks the
+    // corners.
+    const auto lines = [](float low, float high, float length, float room, float(&from)[4], float(&to)[4]) {
+        const float shrink = std::min(1.0f, room / std::max(low + high, 0.001f));
+        from[0] = to[0] = 0;
+        from[1] = low;
+        from[2] = length - high;
+        from[3] = length;
+        to[1] = low * shrink;
+        to[2] = room - high * shrink;
+        to[3] = room;
+    };
+    const Insets cut =
+        insets.value_or(Insets{picture.width / 3, picture.width / 3, picture.height / 3, picture.height / 3});
+    float fromX[4], toX[4], fromY[4], toY[4];
+    lines(flipX ? cut.right : cut.left, flipX ? cut.left : cut.right, picture.width, size_.width, fromX, toX);
+    lines(flipY ? cut.top : cut.bottom, flipY ? cut.bottom : cut.top, picture.height, size_.height, fromY,
+          toY);
+
+    Frame part = frame;
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            const float width = fromX[column + 1] - fromX[column], height = fromY[row + 1] - fromY[row];
+            const float left = flipX ? picture.width - fromX[column + 1] : fromX[column];
+            const float top = flipY ? fromY[row] : picture.height - fromY[row + 1];
+            part.area = {frame.area.origin + Point{left, top}, {width, height}};
+            const Rect place{{toX[column], toY[row]},
+                             {toX[column + 1] - toX[column], toY[row + 1] - toY[row]}};
+            renderer.picture(part, place, flipX, flipY);
+        }
+    }
+}
+
+// --- Batch
+
+Ref<Batch> Batch::create(std::string_view file, int capacity) {
+    return make<Batch>(file, capacity);
+}
+
+bool Batch::init(std::string_view file, int) {
+    picture = Texture::of(file);
+    return true;
+}
+
+}  // namespace engine
