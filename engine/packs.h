@@ -6,6 +6,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -44,14 +45,14 @@ public:
     std::function<void(const PackEvent&)> heard;
 
     void check();
-    void update();  // fetches all that is missing in the folder or differs
-    void retry();   // the failed files
-    int state() const;
+    void update();      // after a check: fetches all that is missing in the folder or differs
+    void retry();       // the failed files
+    int state() const;  // for logs: 0 idle, 1 checking, 2 checked, 3 fetching, 4 done, 5 failed
     const std::string& version() const;
 
 private:
-    struct Work;
-    Work* work = nullptr;
+    class Work;
+    std::unique_ptr<Work> work;
 };
 
 }  // namespace engine
