@@ -3,15 +3,7 @@
 #include <array>
 #include <utility>
 
-#include "protocol/packets/ChatChannelPackets.h"
-#include "protocol/packets/FilteredJoinPackets.h"
-#include "protocol/packets/LobbyPackets.h"
-#include "protocol/packets/Param.h"
-#include "protocol/packets/ProbePackets.h"
-#include "protocol/packets/SystemPackets.h"
-#include "protocol/packets/TablePackets.h"
-#include "protocol/packets/TournamentPackets.h"
-#include "protocol/packets/TransportPackets.h"
+#include "protocol/packets/AllPackets.h"
 
 namespace io_protocol {
 namespace {

@@ -59,8 +59,7 @@ public:
     }
 
     WireBuffer save() const final {
-        PacketOutputStream out(id);
-        out.reserve(5 + encodedSize(self()));
+        PacketOutputStream out(id, 5 + encodedSize(self()));
         out << self();
         return out.take();
     }

@@ -32,9 +32,12 @@ struct CodeByte {
 
 class PacketOutputStream {
 public:
-    explicit PacketOutputStream(unsigned char classId) { reset(classId); }
+    // `size` is what the frame is going to take, if that is known.
+    explicit PacketOutputStream(unsigned char classId, size_t size = 0) {
+        buffer.reserve(size);
+        reset(classId);
+    }
     void reset(unsigned char classId);
-    void reserve(size_t size) { buffer.reserve(size); }
 
     template <std::integral T>
     PacketOutputStream& operator<<(T value) {
