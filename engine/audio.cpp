@@ -121,7 +121,8 @@ void playMusic(std::string_view file, bool loop) {
     stopMusic();
     isMusicOn = files::exists(file);
     if (!hasDevice) return;
-    Mix_Music* found = load(music, file, [](const char* path) { return Mix_LoadMUS(path); });
+    Mix_Music* found =
+        load(music, file, [](const char* path) { return Mix_LoadMUS_RW(SDL_RWFromFile(path, "rb"), 1); });
     isMusicOn = found && Mix_PlayMusic(found, loop ? -1 : 0) == 0;
     if (isHeld) Mix_PauseMusic();
 }
