@@ -5,6 +5,7 @@
 #include "engine/filecache.h"
 #include "engine/json.h"
 #include "engine/log.h"
+#include "engine/sheet.h"
 #include "engine/text.h"
 #include "engine/typeface.h"
 
@@ -20,21 +21,24 @@ public:
         if (!letters.IsObject()) return nullptr;
 
         auto font = std::make_shared<BitmapFont>();
-        font->size = float(json::number(numbers, "size"));
-        font->lineHeight = float(json::number(numbers, "lineHeight"));
+        font->size = json::asLength(json::member(numbers, "size"));
+        font->lineHeight = json::asLength(json::member(numbers, "lineHeight"));
         if (!(font->size > 0)) return nullptr;
         const std::string picture = beside(file, json::text(numbers, "picture"));
         sources.add(file);
         sources.add(picture);
         font->page = Texture::of(picture);
+        if (!font->page) return nullptr;
 
         for (auto& letter : letters.GetObject()) {
             const std::u32string name = decode(json::asText(letter.name));
             if (name.empty() || json::size(letter.value) != 7) continue;
             float values[7];
-            for (int i = 0; i < 7; ++i) values[i] = float(json::asNumber(json::at(letter.value, i)));
-            font->letters[name[0]] = {
-                {{values[0], values[1]}, {values[2], values[3]}}, {values[4], values[5]}, values[6]};
+            for (int i = 0; i < 7; ++i) values[i] = json::asLength(json::at(letter.value, i));
+            const Rect area{{values[0], values[1]}, {values[2], values[3]}};
+            const bool isBlank = area.size.width <= 0 || area.size.height <= 0;
+            if (!isBlank && !hasArea(font->page, area)) continue;
+            font->letters[name[0]] = {area, {values[4], values[5]}, values[6]};
         }
         return font;
     }
@@ -60,7 +64,7 @@ public:
 
     Picture picture(uint32_t glyph, const TextStyle& style) override {
         const auto found = letters.find(glyph);
-        if (found == letters.end() || page->width() <= 0 || page->height() <= 0) return {};
+        if (found == letters.end() || !hasArea(page, found->second.area)) return {};
         const auto& [area, shift, advance] = found->second;
         const float scale = scaleFor(style.size), width = float(page->width()),
                     height = float(page->height());

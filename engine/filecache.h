@@ -78,9 +78,4 @@ private:
     uint64_t now = 0;
 };
 
-// The path of a file that another one names as lying beside it.
-inline std::string beside(std::string_view file, std::string_view name) {
-    return std::string(file.substr(0, file.rfind('/') + 1)).append(name);
-}
-
 }  // namespace engine

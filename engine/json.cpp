@@ -126,6 +126,9 @@ int64_t asInt64(const Value& value, int64_t otherwise) {
 double asNumber(const Value& value, double otherwise) {
     return value.IsNumber() ? value.GetDouble() : otherwise;
 }
+float asLength(const Value& value, float otherwise) {
+    return value.IsNumber() ? float(std::clamp(value.GetDouble(), -1e6, 1e6)) : otherwise;
+}
 std::string asText(const Value& value, std::string_view otherwise) {
     return value.IsString() ? std::string(value.GetString(), value.GetStringLength())
                             : std::string(otherwise);

@@ -59,6 +59,8 @@ bool asBool(const Value& value, bool otherwise = false);
 int asInt(const Value& value, int otherwise = 0);
 int64_t asInt64(const Value& value, int64_t otherwise = 0);
 double asNumber(const Value& value, double otherwise = 0);
+float asLength(const Value& value,
+               float otherwise = 0);  // at most a million, either way: for places and sizes
 std::string asText(const Value& value, std::string_view otherwise = "");
 std::vector<int> ints(const Value& array);
 const Value& elements(const Value& value);  // itself, or an empty array

@@ -39,7 +39,8 @@ public:
     void play(std::string_view animation, bool loop);
     // Back to the set-up pose.
     void clear();
-    std::string_view animation() const;
+    std::string_view animation() const;  // the one played last; empty in the set-up pose
+    // An animation without a loop came to its end.
     void onEnd(std::function<void(Skeleton*)> handler);
 
     void update(float seconds) override;
