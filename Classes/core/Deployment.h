@@ -1,26 +1,22 @@
-// What differs from one deployment to the next: hosts, tags, the client's signature. Read once from
-// settings.json among the assets.
+// What differs from one deployment to the next: hosts, tags, the client's signature. It stands in
+// settings.json among the assets and is read once.
 #pragma once
 
 #include <string>
 
 struct Deployment {
     static const Deployment& get();
+    // Other settings in place of the file's, for tests that have servers of their own.
+    static void use(const std::string& settings);
 
-    std::string configHost;     // with scheme, without a slash at the end, as all hosts here
-    std::string textHost;       // text tables
-    std::string ruleHost;       // rule pages
-    std::string avatarHost;     // numbered avatars
-    std::string facebookHost;   // pictures of the social network
-    std::string pictureServer;  // pictures by name; ends with a slash
-    struct GameServer {
-        std::string ip, name;
-    };
-    GameServer gameServer;  // all games but one
-    GameServer binhServer;  // Mau Binh
     std::string platformTag;
     std::string clientSignature;  // 21 letters; the login sends it, no log shows it
-
-    // The configuration that the game starts with, as JSON.
-    std::string defaultConfig() const;
+    std::string configHost;       // with its scheme, without a slash at the end
+    std::string pictureServer;    // ends with a slash
+    std::string defaultConfig;    // JSON; holds until the configuration host has answered
 };
+
+// Whether the address is encrypted and its host is one that the deployment or the configuration names: only
+// there may a session's token go.
+bool isTrustedAddress(const std::string& url);
+bool isWebAddress(const std::string& url);

@@ -15,6 +15,7 @@ class HotUpdate : public engine::Node {
 public:
     static engine::Ref<HotUpdate> create(int gameId);
     bool init(int gameId);
+    ~HotUpdate() override;
     void update(float seconds) override;
 
     // Ends listening to the pack's updater; true also lets go of the updater.
@@ -27,11 +28,10 @@ public:
 
 private:
     void buildView();
-    void check();
     void checkAgainSoon();
     void startDownload();
     void showProgress(float percent);
-    void stopChecking();
+    void showCheckError();
     void removeThis();
     void openGame();
 
@@ -41,7 +41,7 @@ private:
     std::string storageFolder;
     int gameId = 0;
     bool hasError = false;
-    bool isStarted = false;  // the version is known: downloading, or done
+    bool isStarted = false;  // the version is known
     float timeUpdate = 0, timeUpdateOut = 0;
     int countDot = 0;
 };

@@ -6,6 +6,9 @@
 
 class JavaCall {
 public:
+    // Makes the calling thread the one on which codes are handled.
+    static void start();
+
     static void CallAndroid(int function, const std::vector<std::string>& params = {});
     // Handles a code at once on the main thread, and in the next frame if it comes from another one.
     static void handlerCallC(int code, const std::string& text);

@@ -29,7 +29,7 @@ public:
 
     void getConfig_text(const engine::HttpResponse& response);
 
-    // Lists that are fetched when they are needed: shop, cash-out, benefits.
+    // Lists that are fetched when a screen needs them (FeatureLists.cpp): shop, cash-out, benefits.
     void loadConfig_PM(const std::string& url);
     void reponseConfig_PM(const engine::HttpResponse& response);
     void handleRQConfig_PM(const std::string& json);
@@ -46,8 +46,6 @@ public:
     void onOption2(engine::Node* sender = nullptr);
 
 private:
-    void readGames(const engine::json::Value& config);
-    void readTexts(const engine::json::Value& config);
     void showStartDialog(const engine::json::Value& config);
 
     std::string updateLink;

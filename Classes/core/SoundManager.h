@@ -33,6 +33,8 @@ public:
     static void setMusicVolume(float volume);
 
 private:
+    static void playMusic(const char* file);
+
     static bool m_turnOnMusic, m_turnOnSFX;
     static std::map<std::string, unsigned> m_soundLoop;
 };

@@ -15,7 +15,8 @@ struct GameRow {
     engine::Ref<GameView> (*createView)() = nullptr;
     void (*handleEvent)(engine::json::Document& event) = nullptr;
     int seats = 0;
-    float holdAfterRound = -1;  // seconds that later events wait; below 0: until the table says so
+    float holdAfterRound = -1;    // seconds that later events wait; below 0: until the table says so
+    bool staysWhileAway = false;  // its rounds go on without the player: no reconnecting on return
 };
 
 std::span<const GameRow> gameRows();

@@ -1,0 +1,115 @@
+#include "core/AppDelegate.h"
+
+#include "core/ConfigLoader.h"
+#include "core/Deployment.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/JavaCall.h"
+#include "core/Util.h"
+#include "core/V2Utils.h"
+#include "engine/device.h"
+#include "engine/files.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "table/GameView.h"
+#include "table/games.h"
+#include "ui/GameUIManager.h"
+
+namespace store = engine::store;
+
+// The Java side reports here.
+extern "C" [[gnu::visibility("default"), gnu::used]] void
+Java_morbrook_qyx_tienlen_dravenik_GameActivity_androidCallC(void* environment, void*, int code, void* text) {
+    JavaCall::handlerCallC(code, engine::java::text(environment, text));
+}
+
+bool AppDelegate::launchFinished() {
+    if (!engine::view()) engine::setView(engine::View::create("GameV2"));
+    engine::view()->setDesignSize({1280, 720});
+    engine::files::setSearchPath("UI_TALVORA");
+    writeFirstRunDefaults();
+    store::set("DidEnterBackground", false);
+    store::set("AllowForBgCall", false);
+    JavaCall::start();
+    ConfigLoader::getInstance()->loadLookupData();
+    GameUIManager::getInstance()->init();
+    JavaCall::getInfoDevice();
+    return true;
+}
+
+// The mark comes last: a start that was cut short is made up for by the next one.
+void AppDelegate::writeFirstRunDefaults() {
+    if (store::getBool("firstOpenApp")) return;
+    store::set("loadconfig", true);
+    store::set("count_load_config", 0);
+    store::set("count_load_link", 0);
+    store::set("alwayShowFormLogin", true);
+    store::set("checkava", 1);
+    store::set("RPconfig_1", Deployment::get().defaultConfig);
+    store::set("firstOpenApp", true);
+}
+
+void AppDelegate::toBackground() {
+    GameUIManager::getInstance()->onPushLocalNotification();
+    const long long now = Util::getMillisecondTimestamp();
+    engine::log("background time in miliseconds is %lld", now);
+    GameConfigManager::getInstance()->time_when_enter_bg = now;
+    engine::log("did_enter_bg: set time_when_enter_bg %lld", now);
+    engine::stopDrawing();
+    engine::pause();
+    store::set("DidEnterBackground", true);
+    JavaCall::setWakeLook(false);
+}
+
+void AppDelegate::toForeground() {
+    if (!store::getBool("DidEnterBackground")) return;
+    auto& config = *GameConfigManager::getInstance();
+    auto& session = *GamePlayManager::getInstance();
+    auto& screens = *GameUIManager::getInstance();
+
+    store::set("DidEnterBackground", false);
+    JavaCall::setWakeLook(true);
+    JavaCall::getInfoClickNotification();
+    screens.idClickNotificationInApp = store::getInt("idClickNotificationInApp", -1);
+    V2Utils::removeAllHandleNoti();
+
+    const long long now = Util::getMillisecondTimestamp(), away = now - config.time_when_enter_bg;
+    engine::log("background old time in miliseconds is  %lld",
+                static_cast<long long>(config.time_when_enter_bg));
+    engine::log("foreground time in miliseconds is  %lld", now);
+    engine::log("foreground time in resume miliseconds is  %lld", away);
+    engine::resume();
+    engine::startDrawing();
+    if (away <= config.secBgLogout * 1000LL) {
+        engine::log("foreground: resume_milisecond >= 0 || <=miSecBgLogout ");
+    } else {
+        engine::log("foreground: resume_milisecond > miSecBgLogout => logout");
+        config.isTimeAllowExceeded = true;
+        screens.showWarningDialog(
+            CFS("low_network"), CFS("ok"), [] { GameUIManager::getInstance()->reconnectGame(); },
+            DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
+    }
+    session.timeDice -= static_cast<int>(away / 1000) + 1;
+
+    const GameRow* game = gameRow(session.curGameId);
+    if (screens.gameView && !(game && game->staysWhileAway)) screens.reconnectGame();
+    if (GameView* table = screens.gameView) table->onResume();  // reconnecting may have closed it
+}
+
+void AppDelegate::HandleReceivedNotification(const char* message, const char* additionalData, bool) {
+    engine::log("HandleReceivedNotification");
+    engine::log("message: %s", message ? message : "");
+    engine::log("additionalData: %s", additionalData ? additionalData : "");
+}
+
+void AppDelegate::HandlePush(const char* userId, const char* pushToken) {
+    engine::log("HandlePush");
+    engine::log("userid: %s", userId ? userId : "");
+    if (userId) store::set("onesignal_playerid", userId);
+    if (pushToken) store::set("onesignal_tokenid", pushToken);
+}
+
+void AppDelegate::handleReceivedTags(const char* tags) {
+    engine::log("handleReceivedTags");
+    engine::log("tags: %s", tags ? tags : "");
+}

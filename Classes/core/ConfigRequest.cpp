@@ -1,0 +1,57 @@
+#include "core/ConfigRequest.h"
+
+#include "core/Deployment.h"
+#include "core/GameConfigManager.h"
+#include "engine/log.h"
+
+namespace json = engine::json;
+
+namespace config_request {
+
+json::Object appFacts() {
+    auto& config = *GameConfigManager::getInstance();
+    json::Object body;
+    body.add("bundleID", config.bundleID)
+        .add("version", config.versionGame)
+        .add("operatorID", 7000)
+        .add("os", Deployment::get().platformTag)
+        .add("publisher", "mek_8_95_pdppvul");
+    return body;
+}
+
+void addCarrier(json::Object& body) {
+    auto& config = *GameConfigManager::getInstance();
+    body.add("mcc", std::vector<int>{config.mcc, config.mnc});
+}
+
+void post(const std::string& url, const std::string& body, const std::string& tag,
+          std::function<void(const engine::HttpResponse&)> answered) {
+    const int seconds = GameConfigManager::getInstance()->time_request;
+    engine::http::setTimeouts(seconds, seconds);
+    auto request = engine::HttpRequest::create(url, true);
+    if (!body.empty()) request->headers = {"Content-Type: application/json; charset=utf-8"};
+    request->body = body;
+    request->tag = tag;
+    request->answered = std::move(answered);
+    engine::http::send(request);
+}
+
+bool isGood(const engine::HttpResponse& response, const Names& names) {
+    if (!response.isOk || response.status < 200 || response.status > 299) {
+        engine::log("Load Fail %s", names.failed);
+        engine::log("Response code = %d", response.status);
+        return false;
+    }
+    if (response.body.empty()) {
+        engine::log("Load success data %s ra null rồi :(", names.empty);
+        return false;
+    }
+    if (json::parse(response.body).IsNull()) {
+        engine::log("doc %s error", names.broken);
+        engine::log("%s = %s", names.body, response.body.c_str());
+        return false;
+    }
+    return true;
+}
+
+}  // namespace config_request

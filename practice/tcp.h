@@ -1,0 +1,44 @@
+// A TCP server without a thread: whoever runs it calls `step`, reads what has come and puts down what goes
+// out.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace practice {
+
+class TcpServer {
+public:
+    // Port 0 takes any free one. Throws if the address can't be listened on.
+    TcpServer(const std::string& address, int port);
+    ~TcpServer();
+    TcpServer(const TcpServer&) = delete;
+    TcpServer& operator=(const TcpServer&) = delete;
+
+    const std::string& address() const { return address_; }
+    int port() const { return port_; }
+
+    struct Connection {
+        std::string received, toSend;
+        bool isOpen = true;  // turns false when the other side has closed or is lost
+        bool closesWhenSent = false;
+        int socket = -1;
+    };
+    std::vector<std::shared_ptr<Connection>> connections;
+
+    // Accepts, receives and sends as much as goes without waiting. Closed connections are dropped in the next
+    // step. True if anything moved.
+    bool step();
+    void close(Connection& connection);
+
+private:
+    bool accept();
+    bool receive(Connection& connection);
+    bool send(Connection& connection);
+
+    std::string address_;
+    int port_ = 0, listener = -1;
+};
+
+}  // namespace practice

@@ -1,0 +1,176 @@
+#include "practice/web.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+
+#include "core/StringUtil.h"
+#include "engine/json.h"
+#include "resources/ResourceCatalogue.h"
+#include "table/games.h"
+
+namespace json = engine::json;
+
+namespace practice {
+
+namespace {
+
+// %web% is this server, %games% the list of games.
+constexpr const char* configurationText = R"({
+"publisher": "practice", "disID": 1001, "gamenotification": true, "allowPushOffline": true, "is_reg": false,
+"is_login_guest": true, "is_login_fb": false, "time_request": 5,
+"avatar_change": 2, "avatar_count": 10, "avatar_build": "%web%/ava/qyx/%avaNO%.png",
+"avatar_fb": "%web%/v4.0/%fbID%/picture?width=200&height=200&redirect=true", "version": "1.00",
+"delayNoti": [{"title": "Your chips are waiting", "time": 86400, "text": "Come back and claim them", "ag": 5000}],
+"everyDayNoti": [],
+"listGame": %games%,
+"listTop": [{"id": 9009, "url_img": "%web%/top/9009.png"}],
+%tracking%
+"data0": false, "agSauCacTL": 10000, "fbappid": "", "fbprivateappid": "", "fanpageID": "", "groupID": "",
+"u_chat_fb": "", "newest_versionUrl": "%web%/newest", "hotline": "", "url_rule": "%web%/rule/%gameid%",
+"infoUser": "%web%/infoUser", "infoChip": "%web%/infoChip", "infoDT": "%web%/infoDT",
+"infoBNF": "%web%/infoBNF",
+"text": [{"lang": "EN", "url": "%web%/text_en.json"}, {"lang": "KH", "url": "%web%/text_cam.json"}],
+"umode": 0
+})";
+
+constexpr const char* userConfigurationText = R"({
+"publisher": "practice", "disID": 1001, "listGame": %games%, "version": "1.00",
+"url_rule": "%web%/rule/%gameid%", "ismaqt": true, "ket": true, "ketT": true, "is_dt": true, "ketPhe": 10,
+"is_mission": true, "is_bl_fb": false, "is_helpvip": true, "is_bl_salert": true
+})";
+
+constexpr const char* cashOutText = R"([
+{"type": "wing", "title": "Wing", "title_img": "", "telco": 1, "textBox": [{"key_placeHolder": "txt_WingId"}],
+ "items": [{"ag": 1000000, "m": 1}, {"ag": 5000000, "m": 5}, {"ag": 10000000, "m": 10}]},
+{"type": "agency", "items": [{"id": "1", "name": "Practice agency", "tel": "012345678", "msg_fb": ""}]}
+])";
+
+constexpr const char* benefitText = R"({
+"benefit": [
+ {"key_title": "bnf_daily_gc", "vip": [false, true, true, true, true, true, true, true, true, true, true]},
+ {"key_title": "bnf_using_safe", "vip": [false, false, true, true, true, true, true, true, true, true, true]}],
+"jackpot": [{"gameid": 8044, "mark": [100, 1000, 10000], "chip": [50000, 500000, 5000000]}],
+"agContactAd": 1000, "agRename": 5000
+})";
+
+std::string readFile(const std::string& path) {
+    std::ifstream file(std::string(ASSETS_FOLDER) + "/" + path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// Only what lies below the folder of assets.
+WebAnswer fileAnswer(const std::string& path, const std::string& type) {
+    const std::string content = path.find("..") == std::string::npos ? readFile(path) : "";
+    return content.empty() ? WebAnswer{"", 404} : WebAnswer{content, 200, type};
+}
+
+std::string afterPrefix(const std::string& path, const std::string& prefix) {
+    return path.starts_with(prefix) ? path.substr(prefix.size()) : "";
+}
+
+// The request at the front of what has come, once it is whole.
+std::optional<WebRequest> takeRequest(std::string& received) {
+    const size_t headEnd = received.find("\r\n\r\n");
+    if (headEnd == std::string::npos) return std::nullopt;
+    std::string head = received.substr(0, headEnd);
+    std::transform(head.begin(), head.end(), head.begin(), [](unsigned char c) { return std::tolower(c); });
+    const size_t length = head.find("\r\ncontent-length:");
+    const size_t bodySize = length == std::string::npos ? 0 : std::strtoul(&head[length + 17], nullptr, 10);
+    const size_t bodyStart = headEnd + 4;
+    if (received.size() - bodyStart < bodySize) return std::nullopt;
+
+    const auto words = StringUtil::split(received.substr(0, received.find("\r\n")), ' ');
+    WebRequest request;
+    if (words.size() > 1) {
+        request = {words[0], words[1].substr(0, words[1].find('?')), received.substr(bodyStart, bodySize)};
+    }
+    received.erase(0, bodyStart + bodySize);
+    return request;
+}
+
+}  // namespace
+
+WebServer::WebServer(const Options& options)
+    : options(options),
+      server("127.0.0.1", options.port),
+      url_("http://127.0.0.1:" + std::to_string(server.port())) {}
+
+bool WebServer::step() {
+    const bool hasMoved = server.step();
+    const auto connections = server.connections;
+    for (auto& connection : connections) serve(*connection);
+    return hasMoved;
+}
+
+int WebServer::count(const std::string& path) const {
+    return static_cast<int>(std::count_if(requests.begin(), requests.end(),
+                                          [&](const WebRequest& request) { return request.path == path; }));
+}
+
+void WebServer::serve(TcpServer::Connection& connection) {
+    const auto request = takeRequest(connection.received);
+    if (!request) return;
+    requests.push_back(*request);
+    if (std::find(silentPaths.begin(), silentPaths.end(), request->path) != silentPaths.end()) return;
+    const WebAnswer reply = answer(*request);
+    connection.toSend += "HTTP/1.1 " + std::to_string(reply.status) +
+                         " Answer\r\nContent-Type: " + reply.type +
+                         "\r\nContent-Length: " + std::to_string(reply.body.size()) +
+                         "\r\nConnection: close\r\n\r\n" + reply.body;
+    connection.closesWhenSent = true;
+}
+
+WebAnswer WebServer::answer(const WebRequest& request) const {
+    const std::string& path = request.path;
+    if (const auto scripted = answers.find(path); scripted != answers.end()) return scripted->second;
+    if (path == "/info") return configuration();
+    if (path == "/infoUser") return userConfiguration();
+    if (path == "/infoChip") return {DEFAULT_SHOP_LIST};
+    if (path == "/infoDT") return {cashOutText};
+    if (path == "/infoBNF") return {benefitText};
+    if (path.starts_with("/text_")) return fileAnswer("config" + path, "application/json");
+    if (const auto pack = afterPrefix(path, "/packs/"); !pack.empty()) {
+        const std::string name = pack.substr(0, pack.find('/'));
+        if (pack == name + "/project.manifest") {
+            return fileAnswer("manifest/" + name + "_project.manifest", "application/json");
+        }
+    }
+    if (path.starts_with("/ava/")) return fileAnswer(path.substr(1), "image/png");
+    if (const auto game = afterPrefix(path, "/rule/"); !game.empty()) {
+        return {"<h1>" + std::to_string(StringUtil::stringToInt(game)) + "</h1>", 200, "text/html"};
+    }
+    return {"", 404};
+}
+
+std::string WebServer::games() const {
+    std::vector<int> ids;
+    if (options.hasAllGames) {
+        ids = {9009, 1111, 9008, 8808, 8802, 8044, 8813, 9500, 8803, 9501, 1004, 1008, 1009};
+    } else {
+        for (auto& game : gameRows()) ids.push_back(game.id);
+    }
+    std::string list;
+    for (const int id : ids) {
+        const std::string& host = id == 8044 ? options.binhServer : options.gameServer;
+        if (!list.empty()) list += ",";
+        list += json::Object().add("id", id).add("ip", host).add("v_tb", 1).add("agSvipMin", 50000).text();
+    }
+    return "[" + list + "]";
+}
+
+WebAnswer WebServer::configuration() const {
+    std::string text = StringUtil::replace(configurationText, "%games%", games());
+    const std::string tracking = json::Object().add("u_SIO", options.trackingAddress).text();
+    text = StringUtil::replace(
+        text, "%tracking%",
+        options.trackingAddress.empty() ? "" : tracking.substr(1, tracking.size() - 2) + ",");
+    return {StringUtil::replaceAll(text, "%web%", url_)};
+}
+
+WebAnswer WebServer::userConfiguration() const {
+    return {StringUtil::replaceAll(StringUtil::replace(userConfigurationText, "%games%", games()), "%web%",
+                                   url_)};
+}
+
+}  // namespace practice
