@@ -42,7 +42,10 @@ void title(Canvas& canvas, const Shape& text, Colour colour, double depth) {
     canvas.shadow(around, faded(palette::night, 0.6), depth * 4, 0, depth * 2);
     canvas.fill(around.moved(0, depth), darker(seat, 0.4));
     canvas.fill(around, seat);
-    metal(canvas, text, depth * 0.7, colour);
+    canvas.fill(text, Ink::down({lighter(colour, 0.85), lighter(colour, 0.5), colour,
+                                 mix(colour, palette::orange, 0.22)}));
+    canvas.inner(text, faded(seat, 0.55), depth * 0.6, 0, -depth * 0.6);
+    canvas.inner(text, faded(palette::white, 0.9), depth * 0.4, 0, depth * 0.45);
 }
 
 Canvas button(int width, int height, Colour colour, double radius) {

@@ -5,6 +5,7 @@
 
 struct Colour {
     double red = 0, green = 0, blue = 0, alpha = 1;
+    bool operator==(const Colour&) const = default;
 };
 
 constexpr Colour rgb(unsigned hex, double alpha = 1) {

@@ -7,4 +7,5 @@
 #include "assets/paint/materials.h"
 #include "assets/paint/people.h"
 #include "assets/paint/scenes.h"
+#include "assets/paint/symbols.h"
 #include "assets/paint/things.h"

@@ -1,0 +1,114 @@
+// Both Shan tables and the five-card stud table.
+#include "assets/paint/shapes.h"
+
+namespace {
+
+using namespace palette;
+
+Canvas ribbon() {
+    Canvas canvas(320, 64);
+    for (const Shape& end : {polygon({{0, 14}, {52, 14}, {52, 58}, {0, 58}, {16, 36}})}) {
+        canvas.fill(end, darker(red, 0.35));
+        canvas.fill(end.mirrored().moved(320, 0), darker(red, 0.35));
+    }
+    const Shape band = box(32, 3, 256, 48, 8);
+    lift(canvas, band, 3);
+    enamel(canvas, band, red, 2.5);
+    canvas.fill(box(38, 9, 244, 36, 5).line(1.5), faded(goldLight, 0.7));
+    return canvas;
+}
+
+// Eight and nine points, the hands that win at once.
+Canvas shanMark(int points) {
+    Canvas canvas(150, 70);
+    const Shape shape = starShape(75, 34, 33, 26, 12);
+    rays(canvas, 75, 34, 34, goldLight, 12, 0.6);
+    lift(canvas, shape, 3);
+    metal(canvas, shape, 2.5);
+    canvas.fill(circle(75, 34, 22), Ink::down({darker(red, 0.1), darker(red, 0.4)}));
+    sign(canvas, letters(std::to_string(points), 75, 34, 38), Ink::down({white, goldLight}), 1.5);
+    for (const double x : {24.0, 126.0}) {
+        lift(canvas, icon::star().scaled(0.28).moved(x, 36), 1.5);
+        metal(canvas, icon::star().scaled(0.28).moved(x, 36), 1.2);
+    }
+    return canvas;
+}
+
+Canvas tick(int width, int height, bool isBox) {
+    Canvas canvas(width, height);
+    if (!isBox) {
+        sign(canvas, icon::check().scaled(0.36).moved(width / 2.0, height / 2.0), accent, 1);
+        return canvas;
+    }
+    const Shape shape = box(3, 3, width - 6, height - 7, 9);
+    canvas.shadow(shape, faded(night, 0.4), 2, 0, 1.5);
+    canvas.fill(shape, Ink::down({sheetShade, white}));
+    return canvas;
+}
+
+}  // namespace
+
+void make(const Folder& folder) {
+    const std::string path = "img/game/shan2/";
+    Canvas panel(384, 720);
+    panel.fill(Ink::across({faded(deep, 0.94), faded(surface, 0.96)}));
+    panel.fill(box(0, 0, 3, 720), Ink::down({goldDark, gold, goldLight, gold, goldDark}));
+    folder.picture(path + "bg_slide_shan2.png", panel);
+    folder.picture(path + "ribbon.png", ribbon());
+    folder.picture(path + "shan8en.png", shanMark(8));
+    folder.picture(path + "shan9en.png", shanMark(9));
+    folder.picture(path + "bgr_chip_button.png", plate(620, 130, surface, 40));
+    folder.picture(path + "bg_dealer.png", plate(166, 203, mix(purple, deep, 0.5), 24));
+    folder.picture(path + "bg_result_pos.png", field(115, 50, faded(night, 0.75), 18));
+    Canvas clock(130, 130);
+    clock.fill(circle(65, 65, 62), Ink::round({raised, deep}, 0.5, 0.4, 0.6));
+    clock.inner(circle(65, 65, 62), faded(night, 0.7), 8, 0, 5);
+    folder.picture(path + "bg_time_select.png", clock);
+    Canvas ring_(130, 130);
+    ring_.fill(ring(65, 65, 64, 9), Ink::down({goldLight, gold}));
+    folder.picture(path + "bord_select.png", ring_);
+    folder.picture(path + "tick_bg.png", tick(44, 44, true));
+    folder.picture(path + "tick_ic.png", tick(40, 36, false));
+    Canvas slice(73, 90);
+    slice.at(36.5, 45, 1, 0, [&] {
+        const Shape side = ellipse(0, 0, 13, 42);
+        lift(slice, side, 2);
+        enamel(slice, side, red, 2);
+        for (const double y : {-28.0, 0.0, 28.0}) slice.fill(box(-12, y - 5, 24, 10, 3), faded(white, 0.85));
+    });
+    folder.picture(path + "chip_slide.png", slice);
+    Canvas line(90, 3);
+    line.fill(faded(goldLight, 0.8));
+    folder.picture(path + "line.png", line);
+    folder.picture(path + "bg_slide.png", field(468, 104, faded(night, 0.75), 30));
+    folder.picture(path + "bg_chip.png", plate(100, 60, mist, 18));
+    folder.picture("img/game/pokdeng/bonus.png", [] {
+        Canvas canvas(80, 80);
+        const Shape shape = starShape(40, 39, 37, 30, 14);
+        lift(canvas, shape, 3);
+        enamel(canvas, shape, orange, 3);
+        canvas.fill(circle(40, 39, 25).line(2), faded(goldLight, 0.9));
+        return canvas;
+    }());
+
+    const std::string stud = "img/game/show/";
+    folder.picture(stud + "bg_raise.png", plate(80, 36, raised, 12));
+    folder.picture(stud + "bg_result.png", field(230, 46, faded(night, 0.75), 18));
+    folder.picture(stud + "narrow.png", [] {
+        Canvas canvas(50, 60);
+        const Shape arrow = rounded({{16, 3}, {34, 3}, {34, 28}, {46, 28}, {25, 54}, {4, 28}, {16, 28}}, 4);
+        lift(canvas, arrow, 2.5);
+        metal(canvas, arrow, 2);
+        return canvas;
+    }());
+    const std::tuple<const char*, Shape, Colour> actions[] = {{"call", icon::coin(), blue},
+                                                              {"check", icon::check(), accent},
+                                                              {"fold", icon::close(), gray},
+                                                              {"raise", icon::next().turned(-90), orange},
+                                                              {"all_in", icon::crown(), red}};
+    for (const auto& [name, shape, colour] : actions)
+        folder.picture(stud + "ic_" + name + ".png", roundButton(48, shape, colour, 0.5));
+
+    folder.picture("img/game/rummy/sp_card_eat.png", roundButton(50, icon::check(), accent, 0.5));
+    folder.picture("img/game/rummy/sp_card_lock.png", roundButton(50, icon::lock(), orange, 0.52));
+}
