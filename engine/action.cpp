@@ -353,8 +353,11 @@ Ref<Action> tweenBy(float seconds, const Property& property, Values way) {
 
 Step::Step(std::function<void()> function) : action(call(std::move(function))) {}
 
-Ref<Action> wait(float seconds) {
-    return new Wait(seconds);
+Ref<Action> wait(double seconds) {
+    return new Wait(static_cast<float>(seconds));
+}
+Ref<Action> wait(int seconds) {
+    return wait(static_cast<double>(seconds));
 }
 Ref<Action> call(std::function<void()> function) {
     if (!function) return wait(0);

@@ -59,7 +59,8 @@ private:
 using Steps = std::vector<Step>;
 
 // --- Order ---
-Ref<Action> wait(float seconds);
+Ref<Action> wait(double seconds);
+Ref<Action> wait(int seconds);  // or the system's own wait would answer to a 0
 Ref<Action> call(std::function<void()> function);
 Ref<Action> callWith(std::function<void(Node* node)> function);
 Ref<Action> sequence(Steps steps);

@@ -45,14 +45,25 @@ protected:
     void typed(std::string_view text);
     void pressed(Key key);
 
+    void draw(Renderer& renderer) override;
+
 private:
+    void layOut();
     void showText();
-    Ref<NineSlice> background;
+    void showCaret();
+    Point caretPlace(const std::string& shown) const;
+    std::string asShown(size_t bytes) const;  // the first so many bytes of the text
+    void changeText(std::string text, size_t cursor);
+    void tell(const std::function<void(EditBox*)>& handler);
+
+    Ref<Sprite> background;
+    Ref<Panel> area;  // cuts off what is too long
     Ref<Label> label, placeholder;
     Ref<Node> caret;
-    std::string text_;
+    std::string text_, font;
+    float fontSize = 24;
     int maxLength = 0;
-    size_t cursor = 0;
+    size_t cursor = 0;  // in bytes
     InputMode mode = InputMode::singleLine;
     ReturnKey returnKey = ReturnKey::done;
     bool isMasked = false, isTelling = false;

@@ -7,6 +7,8 @@
 // Everything is right in the same call: rows can be added, resized and jumped to at once.
 #pragma once
 
+#include <optional>
+
 #include "engine/widget.h"
 
 namespace engine {
@@ -16,6 +18,8 @@ enum class ScrollEvent { scrolling, bouncedStart, bouncedEnd };  // start is the
 class ListView : public Widget {
 public:
     static Ref<ListView> create(Size size, bool horizontal = false);
+    ListView();
+    ~ListView() override;
     bool init(Size size, bool horizontal);
 
     void append(Node* row);
@@ -24,12 +28,12 @@ public:
     void removeRow(Node* row);
     void removeRows();
     const std::vector<Ref<Node>>& rows() const;
-    int rowCount() const;
-    int indexOf(Node* row) const;
+    int rowCount() const { return static_cast<int>(rows().size()); }
+    int indexOf(Node* row) const;  // -1 if it is none
 
     void setMargin(float between);
     void setPadding(float beforeFirst);
-    void layOut();
+    void layOut();  // at once; rows that change their size are put in order in the same frame
 
     void jumpToTop();  // or the left end
     void jumpToBottom();
@@ -43,12 +47,15 @@ public:
     Node* firstShown() const;
     Node* lastShown() const;
 
-    void setBounce(bool bounce);
-    void setScrollBar(bool shown);
+    void setBounce(bool bounce) { isBouncing = bounce; }
+    void setScrollBar(bool shown) { hasScrollBar = shown; }
     void setHorizontal(bool horizontal);
-    void onScroll(std::function<void(ListView* list, ScrollEvent event)> handler);
+    // Hears of scrolling by the player, never by code.
+    void onScroll(std::function<void(ListView* list, ScrollEvent event)> handler) {
+        scrollHandler = std::move(handler);
+    }
     // The node that carries the rows.
-    Node* inner() const;
+    Node* inner() const { return inner_; }
 
     void setSize(Size size) override;
 
@@ -57,16 +64,39 @@ protected:
     void touched(const Touch& touch, TouchPhase phase) override;
     // A touch on one of its rows that moved 10 points becomes the list's.
     bool takesOver(const Touch& touch) const;
+    bool isAlong(Point way) const;
     void stopGliding();
-    void draw(Renderer& renderer) override;
 
 private:
-    void scrollTo(float offset);
-    float reach() const;
+    // Goes on with whatever moves by itself, and puts the rows in order where their sizes changed.
+    void step(float seconds);
+    void glide(float seconds);
+    void aim(bool atEnd, float seconds, bool eased);
+    void moveTo(float offset, bool byPlayer);
+    void tell(ScrollEvent event);
+    void settle() const;  // lays out if a row has another size now
+    void layOutLast();
+    void fitInner();
+    void putRow(size_t index, float start);
+    float along(Size size) const;
+    void showScrollBar();
+    float viewLength() const { return isHorizontal ? size_.width : size_.height; }
+    float reach() const;  // how far it can scroll
+    float over() const;   // how far it stands beyond an end: below 0 or above
+    Rect rowInView(Node* row) const;
 
-    Ref<Node> inner_;
+    struct Aim {
+        float from = 0, gone = 0, seconds = 0;
+        bool isAtEnd = false, isEased = false;
+    };
+
+    Ref<Node> inner_, bar;
+    mutable std::vector<Ref<Node>> rows_;
+    std::vector<Size> laidOut;  // the rows' boxes at the last layout
     std::function<void(ListView*, ScrollEvent)> scrollHandler;
-    float margin = 0, padding = 0, offset = 0, speed = 0;
+    std::optional<Aim> aimed;
+    float margin = 0, padding = 0, offset = 0, content = 0;
+    float speed = 0, dragged = 0;  // points a second; points since the last frame
     bool isHorizontal = false, isBouncing = true, hasScrollBar = false, isDragged = false;
 };
 

@@ -142,7 +142,7 @@ void Tree::holdTime(Node* node) {
     holdTicks(node);
 }
 
-void Tree::runActions(float) {
+void Tree::runActions(float seconds) {
     const double now = frameTime();
     while (!asleep.empty() && (*asleep.begin())->due <= now + tiny) {
         Run* run = *asleep.begin();
@@ -165,13 +165,13 @@ void Tree::runActions(float) {
         if (!run->isBegun) run->action->start(run->node);
         run->isBegun = true;
         const double length = run->action->duration();
-        const double seconds = std::min(now - run->start, length);
-        const bool isCut = run->action->advance(seconds) < endless;
+        const double gone = std::min(now - run->start, length);
+        const bool isCut = run->action->advance(gone) < endless;
         current = nullptr;
 
         if (isCut && run->action && run->state == Run::State::held) run->action = nullptr;  // removed itself
         if (!run->action) continue;
-        if (isCut || seconds + tiny >= length) {
+        if (isCut || gone + tiny >= length) {
             end(run, run->node->runs_);
             continue;
         }
@@ -190,6 +190,7 @@ void Tree::runActions(float) {
             delete run;
     }
     awake.resize(kept);
+    stepLists(seconds);
 }
 
 }  // namespace engine

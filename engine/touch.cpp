@@ -70,7 +70,7 @@ public:
             if (taker.listener && std::exchange(taker.listener->isClaiming, false))
                 callCopy(isCancelled ? taker.listener->cancelled : taker.listener->ended, touch);
             if (taker.widget && taker.widget->isRunning()) {
-                const bool isEnded = !isCancelled && takes(taker.widget);
+                const bool isEnded = !isCancelled && (taker.widget->keepsDrags() || takes(taker.widget));
                 taker.widget->touched(touch, isEnded ? TouchPhase::ended : TouchPhase::cancelled);
             }
         }
@@ -120,7 +120,8 @@ private:
     }
 
     bool takes(const Widget* widget) const {
-        if (!widget->isTouchable_ || !widget->isEnabled_ || !widget->isHit(touch.place) || !widget->isShown())
+        if (!widget->isTouchable_ || !widget->isEnabled_ || !widget->isHeldAt(touch.place) ||
+            !widget->isShown())
             return false;
         for (const Node* above = widget->parent(); above; above = above->parent()) {
             auto* outer = as<const Widget>(above);
@@ -131,12 +132,14 @@ private:
 
     // A drag inside a list becomes the list's; what was touched there hears that it is over.
     void startScrolling() {
-        const auto takesOver = [this](const Weak<ListView>& list) {
-            return list && list->isRunning() && list->takesOver(touch);
-        };
-        const auto found = std::find_if(lists.begin(), lists.end(), takesOver);
-        if (found == lists.end()) return;
-        ListView* list = *found;
+        ListView* list = nullptr;
+        for (const Weak<ListView>& other : lists) {
+            if (!other || !other->isRunning() || !other->takesOver(touch)) continue;
+            const bool isAlong = other->isAlong(touch.place - touch.start);
+            if (!list || isAlong) list = other;
+            if (isAlong) break;
+        }
+        if (!list) return;
         for (const Taker& taker : takers) {
             Widget* widget = taker.widget;
             if (widget && widget != list && isInside(widget, list) && widget->keepsDrags()) return;

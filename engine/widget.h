@@ -47,7 +47,13 @@ protected:
     // The base calls the handlers.
     virtual void touched(const Touch& touch, TouchPhase phase);
     virtual void enabledChanged() {}
-    virtual bool keepsDrags() const { return false; }  // also from a list around it
+    virtual bool isHeldAt(Point world) const { return isHit(world); }
+    // A drag stays its own, also inside a list, and wherever the finger ends.
+    virtual bool keepsDrags() const { return false; }
+
+    // Pictures that belong to the widget itself, so that its opacity and colour reach them.
+    static Ref<Sprite> part(std::string_view pictureOrFrame, bool sliced = false);  // null without a name
+    static void drawPart(Renderer& renderer, Sprite* part, Rect place);
 
     Click clickHandler;
     TouchHandler touchHandler;
@@ -69,12 +75,13 @@ public:
     void setNormal(std::string_view file);
     void setPressed(std::string_view file);
     void setDisabled(std::string_view file);
-    const std::string& pictureName() const;
+    std::string pictureName() const;
     void setNineSlice(bool slices);  // stretches by slices, or plainly
     void setFlipX(bool flip);
     void setFlipY(bool flip);
-    bool isFlipX() const;
-    void setBright(bool bright);  // off: greyed, still tappable
+    bool isFlipX() const { return flipX; }
+    bool isFlipY() const { return flipY; }
+    void setBright(bool bright) { isBright = bright; }  // off: greyed, still tappable
     void setSize(Size size) override;
 
 protected:
@@ -82,8 +89,12 @@ protected:
     void touched(const Touch& touch, TouchPhase phase) override;
 
 private:
-    Ref<NineSlice> pictures[3];  // normal, pressed, disabled
-    bool isPressed = false, isBright = true, isSliced = false, hasOwnSize = false;
+    enum State { normal, pressed, disabled };
+    void show(State state, std::string_view file);
+
+    Ref<Sprite> pictures[3];
+    bool isPressed = false, isBright = true, isSliced = false, flipX = false, flipY = false,
+         hasOwnSize = false;
 };
 
 // A rectangle without a picture. Touch is off; switched on, it blocks.
@@ -105,8 +116,10 @@ protected:
     void enabledChanged() override;
 
 private:
-    void showState(bool pressed);
+    void showState(bool isPressed);
     Ref<Node> normal, pressed, disabled;
+    Color color;  // of the normal one while it is darkened
+    bool isDarkened = false;
 };
 
 // Its origin is the centre of its parent; items stand at offsets from it.
@@ -123,24 +136,26 @@ class CheckBox : public Widget {
 public:
     static Ref<CheckBox> create(std::string_view background, std::string_view tick);
     bool init(std::string_view background, std::string_view tick);
-    bool isTicked() const;
-    void setTicked(bool ticked);
+    bool isTicked() const { return isTicked_; }
+    void setTicked(bool ticked) { isTicked_ = ticked; }
     void onChange(std::function<void(CheckBox* box, bool ticked)> handler) {
         changeHandler = std::move(handler);
     }
 
 protected:
+    void draw(Renderer& renderer) override;
     void touched(const Touch& touch, TouchPhase phase) override;
 
 private:
-    Ref<Sprite> tick;
+    Ref<Sprite> background, tick;
+    bool isTicked_ = false;
     std::function<void(CheckBox*, bool)> changeHandler;
 };
 
 enum class SliderEvent { changed, down, up, cancelled };
 
 // A bar, its filled part and a knob; each may be missing. A drag anywhere on it sets the value, in whole
-// steps.
+// steps, counted in its own turned space.
 class Slider : public Widget {
 public:
     static Ref<Slider> create(std::string_view bar, std::string_view filled, std::string_view knob);
@@ -149,19 +164,25 @@ public:
     void setPercent(int percent);
     int maximum() const { return maximum_; }
     void setMaximum(int maximum);
-    Node* knob() const;  // its children move with it
+    Node* knob() const { return knob_; }  // its children move with it
     void onChange(std::function<void(Slider* slider, SliderEvent event)> handler) {
         changeHandler = std::move(handler);
     }
     void setSize(Size size) override;
 
 protected:
+    void draw(Renderer& renderer) override;
     void touched(const Touch& touch, TouchPhase phase) override;
+    bool isHeldAt(Point world) const override;
+    bool keepsDrags() const override { return true; }
 
 private:
-    void layOut();
-    Ref<NineSlice> bar, filled;
-    Ref<Sprite> knob_;
+    float share() const;  // of the way, 0 to 1
+    void placeKnob();
+    void tell(SliderEvent event);
+
+    Ref<Sprite> bar, filled;
+    Ref<Node> knob_;
     int percent_ = 0, maximum_ = 100;
     std::function<void(Slider*, SliderEvent)> changeHandler;
 };

@@ -164,7 +164,10 @@ Bench::~Bench() {
 void Bench::prepare() {
     if (current) throw std::runtime_error("There is one bench at a time");
     current = this;
-    std::string pattern = (std::filesystem::temp_directory_path() / "bench-XXXXXX").string();
+    // In memory where there is such a folder: the stores wait for the disk after each value.
+    const std::filesystem::path memory = "/dev/shm";
+    const auto place = access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
+    std::string pattern = place / "bench-XXXXXX";
     if (!mkdtemp(pattern.data())) throw std::runtime_error("No folder for the bench: " + pattern);
     folder = pattern + "/";
 
