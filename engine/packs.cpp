@@ -96,6 +96,10 @@ std::string inAddress(std::string_view name) {
 
 }  // namespace
 
+bool isPackWhole(std::string_view folder) {
+    return files::exists(std::string(folder) + "/" + manifestName);
+}
+
 class PackUpdater::Work {
 public:
     enum State { idle, checking, checked, fetching, done, failed };
@@ -128,6 +132,7 @@ public:
         total = wanted.size();
         broken.clear();
         if (remote.text.empty()) return end(PackCode::failed);
+        files::remove(folder + manifestName);
         start();
     }
 

@@ -34,6 +34,9 @@ struct PackEvent {
     float percent = 0;  // by files, 0 to 100
 };
 
+// False while an update runs and after a broken one: then the folder holds a part of the pack.
+bool isPackWhole(std::string_view folder);
+
 class PackUpdater : public Object {
 public:
     // The manifest that the last update left in the folder goes before the built-in one.

@@ -4,6 +4,7 @@
 
 #include "core/GamePlayManager.h"
 #include "engine/files.h"
+#include "engine/packs.h"
 #include "engine/store.h"
 
 std::string getLanguageFont() {
@@ -19,8 +20,10 @@ std::string packResourcePath(std::string_view path) {
     const GamePlayManager& session = *GamePlayManager::getInstance();
     const auto& games = session.listGameHotUpdate;
     if (std::find(games.begin(), games.end(), session.curGameId) == games.end()) return std::string(path);
-    std::string downloaded = packFolder(session.curGameId).append("/").append(path);
-    return engine::files::exists(downloaded) ? downloaded : std::string(path);
+    const std::string folder = packFolder(session.curGameId);
+    const std::string downloaded = folder + "/" + std::string(path);
+    const bool isThere = engine::files::exists(downloaded) && engine::isPackWhole(folder);
+    return isThere ? downloaded : std::string(path);
 }
 
 const char* const DEFAULT_SHOP_LIST = R"([
