@@ -25,7 +25,7 @@ namespace {
 
 constexpr const char* textFont = "fonts/font_campuchia.ttf";
 constexpr float slant = 0.17633f;                         // 10 degrees
-constexpr float boldness = 1 / 24.0f;                     // of the size
+constexpr float boldness = 1 / 28.0f;                     // of the size
 constexpr int largestPicture = 1024;                      // pixels; only a broken font has more
 constexpr float halfLine = 0.62f, halfTallLine = 0.825f;  // of the size, around the middle of the capitals
 
@@ -199,7 +199,7 @@ void FontFile::shapeRun(std::u32string_view text, int firstCharacter, hb_script_
             letter.glyph = infos[i].codepoint;
             letter.shift = {steps[i].x_offset * scale, steps[i].y_offset * scale};
             letter.advance = steps[i].x_advance * scale;
-            if (style.isBold && letter.advance > 0) letter.advance += style.size * boldness / 2;
+            if (style.isBold && letter.advance > 0) letter.advance += style.size * boldness;
         } else {
             letter.face = nullptr;
         }
@@ -216,7 +216,7 @@ Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline, const
     if (style.isBold) {
         const FT_Pos strength = FT_Pos(pixels * 64 * boldness);
         FT_Outline_Embolden(&face->glyph->outline, strength);
-        FT_Outline_Translate(&face->glyph->outline, -strength / 4, -strength / 2);
+        FT_Outline_Translate(&face->glyph->outline, 0, -strength / 2);
     }
     if (style.isSlanted) {
         const FT_Matrix matrix{0x10000, FT_Fixed(slant * 0x10000), 0, 0x10000};
