@@ -205,7 +205,7 @@ void face(Canvas& canvas, const Person& person) {
     canvas.fill(head, Ink::round({light, skin, mix(skin, shade, 0.45)}, 0.38, 0.35, 0.75));
     canvas.inner(head, faded(shade, 0.55), 9, -5, -4);
     canvas.fill(both(circle(-23, 9, 11)),
-                Ink::round({rgb(0xf0503c, person.isWoman ? 0.30 : 0.16), rgb(0xf0503c, 0)}));
+                Ink::round({rgb(0xf0503c, person.isWoman ? 0.24 : 0.14), rgb(0xf0503c, 0)}));
 
     if (person.beard == Beard::full || person.beard == Beard::stubble) {
         const Shape beard =
@@ -221,37 +221,45 @@ void face(Canvas& canvas, const Person& person) {
                     person.hairColour);
 
     // Eyes, seen a little from above, with the light in them.
+    const double eyeSize = person.isWoman ? 1.2 : 1;
     for (const double side : {-1.0, 1.0}) {
         const double x = side * 17;
-        if (person.isWinking && side > 0) {
-            canvas.fill(svg("M-8 0 Q0 -7 8 0").line(3).moved(x, -8), rgb(0x2a1610));
-        } else {
-            const Shape white_ =
-                svg("M-9.5 1 C-6 -7.5 6 -7.5 9.5 0 C6 6 -6 6.5 -9.5 1 Z").scaled(side, 1).moved(x, -9);
-            canvas.fill(white_, white);
-            canvas.inside(white_, [&] {
-                canvas.fill(circle(x, -9.5, 5.6),
-                            Ink::down({darker(person.eyes, 0.35), lighter(person.eyes, 0.25)}));
-                canvas.fill(circle(x, -9.5, 2.9), rgb(0x140a08));
-                canvas.fill(box(x - 10, -18, 20, 5), faded(rgb(0x3a1a10), 0.35));
-            });
-            canvas.fill(circle(x - 2, -11.8, 1.8), white);
-            canvas.fill(svg("M-10 1.5 C-6 -8 6 -8.5 10 -1")
-                            .line(person.isWoman ? 2.8 : 1.9)
-                            .scaled(side, 1)
-                            .moved(x, -9),
-                        rgb(0x2a1610));
+        canvas.at(x, -9, eyeSize, 0, [&] {
+            if (person.isWinking && side > 0)
+                return canvas.fill(svg("M-8 1 Q0 -6 8 1").line(3), rgb(0x2a1610));
             if (person.isWoman)
-                canvas.fill(svg("M9 -1.5 L13.5 -5").line(2).scaled(side, 1).moved(x, -9), rgb(0x2a1610));
-        }
-        const Shape brow = person.isWoman ? svg("M-10 1 C-4 -5 5 -6 11 0").line(2.6)
+                canvas.fill(ellipse(side * 1.5, -5, 10.5, 6.5),
+                            Ink::round({rgb(0x8a3a5c, 0.45), rgb(0x8a3a5c, 0)}));
+            const Shape eye = svg("M-9.5 1.5 C-6 -7.5 6 -8 9.5 -0.5 C6 6 -6 6.8 -9.5 1.5 Z").scaled(side, 1);
+            canvas.fill(eye, white);
+            canvas.inside(eye, [&] {
+                canvas.fill(circle(0, -0.8, 5.9),
+                            Ink::down({darker(person.eyes, 0.45), lighter(person.eyes, 0.3)}));
+                canvas.fill(circle(0, -0.8, 3), rgb(0x140a08));
+                canvas.fill(box(-10, -9, 20, 5), faded(rgb(0x3a1a10), 0.35));
+            });
+            canvas.fill(circle(-2, -3, 1.9), white);
+            canvas.fill(circle(2.2, 1.4, 0.9), faded(white, 0.8));
+            const Shape lid = svg("M-10 2 C-6 -8 6 -9 10.5 -1").scaled(side, 1);
+            canvas.fill(lid.line(person.isWoman ? 2.5 : 1.9), rgb(0x2a1610));
+            if (person.isWoman)
+                canvas.fill(
+                    (svg("M9.5 -1.5 L13.5 -5") + svg("M7.5 -4.5 L10.5 -8.5")).scaled(side, 1).line(1.6),
+                    rgb(0x2a1610));
+        });
+        const Shape brow = person.isWoman ? svg("M-11 2 C-4 -4.5 5 -5 12 1").line(2.5)
                                           : svg("M-10 1.5 C-4 -4 5 -4.5 11 -0.5").line(4.2);
-        canvas.fill(brow.scaled(side, 1).moved(x, person.isWoman ? -23 : -22),
+        canvas.fill(brow.scaled(side, 1).moved(x, person.isWoman ? -25 : -22),
                     darker(person.hairColour, 0.1));
     }
     // Nose and mouth.
-    canvas.fill(svg("M3 -8 C5 0 8 6 6 10 C3 13 -3 13 -6 10").line(2), faded(shade, 0.75));
-    canvas.fill(ellipse(-1, 5, 2.4, 5), faded(white, 0.35));
+    if (person.isWoman) {
+        canvas.fill(svg("M-5 9 C-3 11.5 -1 10.5 0 11.5 C1 10.5 3 11.5 5 9").line(1.7), faded(shade, 0.85));
+        canvas.fill(ellipse(0, 4, 2.2, 5), faded(white, 0.4));
+    } else {
+        canvas.fill(svg("M3.5 -6 C5 0 8.5 5 6.5 9.5 C3 13 -3 13 -6 10").line(1.9), faded(shade, 0.7));
+        canvas.fill(ellipse(-0.5, 4, 2.4, 5), faded(white, 0.35));
+    }
     if (person.beard == Beard::moustache || person.beard == Beard::full) {
         canvas.fill(both(svg("M0 14 C-6 12 -14 14 -21 21 C-13 23 -5 22 0 18 Z")),
                     lighter(person.hairColour, 0.06));

@@ -9,7 +9,7 @@
 Canvas hall(int width, int height, double focus, Colour curtain, unsigned seed) {
     Canvas canvas(width, height);
     const double x = width * focus;
-    canvas.fill(Ink::down({darker(curtain, 0.15), darker(curtain, 0.45), palette::night}));
+    canvas.fill(Ink::down({lighter(curtain, 0.06), darker(curtain, 0.2), darker(curtain, 0.7)}));
     // Folds: dark valleys and light ridges of uneven width.
     for (double left = -40; left < width;) {
         const double fold = 58 + 30 * std::sin(left * 0.021 + seed);
@@ -37,7 +37,7 @@ Canvas hall(int width, int height, double focus, Colour curtain, unsigned seed) 
     canvas.fill(ellipse(x, height * 0.45, width * 0.42, height * 0.62),
                 Ink::round({faded(lighter(curtain, 0.45), 0.45), faded(lighter(curtain, 0.3), 0.16),
                             faded(curtain, 0)}));
-    bokeh(canvas, 34, seed, {palette::gold, palette::goldLight, lighter(curtain, 0.5)}, 0.17);
+    bokeh(canvas, 22, seed, {palette::gold, palette::goldLight, lighter(curtain, 0.5)}, 0.17);
     canvas.fill(Ink::round({faded(palette::night, 0), faded(palette::night, 0), faded(palette::night, 0.65)},
                            focus, 0.45, 0.8));
     canvas.grain(1.6, seed);

@@ -285,8 +285,8 @@ void bokeh(Canvas& canvas, int count, unsigned seed, const std::vector<Colour>& 
                      radius = 8 + part() * part() * 46;
         const Colour colour = colours[random() % colours.size()];
         const double shine = strength * (0.25 + part() * 0.75);
-        canvas.fill(circle(x, y, radius), Ink::round({faded(colour, shine * 0.55), faded(colour, shine * 0.7),
-                                                      faded(colour, shine), faded(colour, 0)},
+        canvas.fill(circle(x, y, radius), Ink::round({faded(colour, shine * 0.8), faded(colour, shine * 0.75),
+                                                      faded(colour, shine * 0.65), faded(colour, 0)},
                                                      0.5, 0.5, 0.5));
     }
 }

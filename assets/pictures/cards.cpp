@@ -20,10 +20,10 @@ Canvas suit(std::string_view word, int width, int height) {
 // White, for the table to colour. The ten is set tight, so that it stays as tall as the others.
 Canvas rank(int number) {
     const bool isTen = number == 10;
-    Canvas canvas(isTen ? 56 : 46, 60);
+    Canvas canvas(isTen ? 52 : 46, 60);
     if (isTen) {
-        canvas.fill(letters("1", 0, 0, 64, Face::black, 0).scaled(0.78, 1).moved(0, 30), white);
-        canvas.fill(letters("0", 0, 0, 64, Face::black, 1).scaled(0.86, 1).moved(55, 30), white);
+        canvas.fill(letters("1", 0, 0, 64, Face::black, 0).scaled(0.74, 0.96).moved(0, 30), white);
+        canvas.fill(letters("0", 0, 0, 64, Face::black, 1).scaled(0.8, 0.96).moved(52, 30), white);
     } else {
         canvas.fill(fittedLetters(ranks[number], 23, 30, 64, 45), white);
     }

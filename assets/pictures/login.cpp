@@ -25,7 +25,7 @@ Person hostess() {
 }
 
 Canvas art() {
-    Canvas canvas(680, 640);
+    Canvas canvas(680, 648);
     rays(canvas, 322, 275, 272, gold, 18, 0.4);
     canvas.at(322, 290, 2.35, 0, [&] { portrait(canvas, hostess()); });
     // The lower part sinks into cards and chips.

@@ -28,8 +28,8 @@ Canvas tableHalf() {
 // Dark and woven, lit from the middle of the screen, which is this half's right edge.
 Canvas roomHalf(Colour colour) {
     Canvas canvas = patternedCloth(640, 720, 1, 0.48, colour);
-    canvas.fill(ellipse(640, 350, 470, 236).line(3), faded(goldLight, 0.16));
-    canvas.fill(ellipse(640, 350, 456, 223).line(1.2), faded(goldLight, 0.13));
+    canvas.fill(ellipse(640, 360, 505, 172).line(3), faded(goldLight, 0.2));
+    canvas.fill(ellipse(640, 360, 493, 161).line(1.2), faded(goldLight, 0.16));
     return canvas;
 }
 
@@ -38,6 +38,13 @@ void tables(const Folder& folder) {
     folder.picture("img/game/shan2/table.jpg", roomHalf(rgb(0x6a2340)));
     folder.picture("img/game/tavrek/background.jpg", roomHalf(rgb(0x3a2a78)));
     folder.picture("img/game/table_casino.png", tableHalf());
+
+    // Woven into the cloth of the card tables; the betting tables have their boards there.
+    Canvas emblem(320, 80);
+    emblem.fill(icon::crown().scaled(0.34).moved(160, 18), faded(goldLight, 0.3));
+    emblem.fill(fittedLetters("TALVORA", 160, 54, 44, 300), faded(goldLight, 0.3));
+    for (const char* id : {"9009", "8044", "8808", "8802", "1004"})
+        folder.picture("img/game/table_name/" + std::string(id) + ".png", emblem);
 }
 
 void buttons(const Folder& folder) {
