@@ -12,38 +12,50 @@ Shape both(const Shape& one) {
     return one + one.mirrored();
 }
 
+// Fine light and dark strands that run down long hair.
+void strands(Canvas& canvas, const Shape& hair, Colour colour, double wave) {
+    canvas.inside(hair, [&] {
+        for (int i = -10; i <= 10; i++) {
+            const double x = i * 6.2, sway = i % 2 ? wave : -wave;
+            Shape strand;
+            strand.moveTo(x * 0.35, -88).curveTo(x * 1.25, -70, x * 1.1 + sway, -20, x * 1.05, 10);
+            strand.curveTo(x * 1.05 - sway * 1.4, 34, x + sway, 56, x * 0.98, 92);
+            canvas.fill(strand.line(i % 3 ? 1.6 : 3),
+                        i % 2 ? faded(lighter(colour, 0.6), 0.16) : faded(night, 0.2));
+        }
+    });
+    canvas.inner(hair, faded(lighter(colour, 0.6), 0.3), 3, 2, 2);
+    canvas.inner(hair, faded(night, 0.35), 5, -3, -3);
+}
+
 void backHair(Canvas& canvas, const Person& person) {
-    const Ink ink = Ink::across({lighter(person.hairColour, 0.06), darker(person.hairColour, 0.3)});
-    switch (person.hair) {
-        case Hair::tresses:
-            canvas.fill(svg("M-46 -40 C-62 0 -60 50 -52 78 C-30 88 30 88 52 78 C60 50 62 0 46 -40 C30 -86 "
-                            "-30 -86 -46 -40 Z"),
-                        ink);
-            break;
-        case Hair::wavy:
-            canvas.fill(svg("M-42 -44 C-66 -28 -50 -8 -60 8 C-72 26 -52 36 -60 56 C-56 72 -30 70 -26 60 L26 "
-                            "60 C34 72 60 70 62 54 "
-                            "C52 38 72 24 60 8 C50 -8 66 -28 42 -44 C30 -88 -30 -88 -42 -44 Z"),
-                        ink);
-            break;
-        case Hair::bob:
-            canvas.fill(svg("M-44 -44 C-58 -20 -58 10 -50 32 C-40 38 -28 34 -24 28 L24 28 C28 34 40 38 50 32 "
-                            "C58 10 58 -20 44 -44 "
-                            "C30 -86 -30 -86 -44 -44 Z"),
-                        ink);
-            break;
-        case Hair::ponytail:
-            canvas.fill(svg("M26 -70 C64 -84 78 -40 66 -4 C62 14 70 26 60 40 C44 30 44 6 46 -14 C46 -36 38 "
-                            "-44 20 -50 Z"),
-                        ink);
-            break;
-        case Hair::bun:
-            canvas.fill(circle(0, -84, 20),
-                        Ink::round({lighter(person.hairColour, 0.2), person.hairColour}, 0.4, 0.3, 0.7));
-            break;
-        default:
-            break;
+    Shape hair;
+    double wave = 0;
+    if (person.hair == Hair::tresses) {
+        hair = svg(
+            "M-46 -40 C-62 0 -60 50 -52 78 C-30 88 30 88 52 78 C60 50 62 0 46 -40 C30 -86 -30 -86 -46 -40 Z");
+    } else if (person.hair == Hair::wavy) {
+        wave = 7;
+        hair =
+            svg("M-42 -44 C-68 -28 -52 -8 -62 8 C-74 26 -54 38 -62 56 C-66 76 -34 80 -26 66 L26 66 C34 80 66 "
+                "76 64 54 "
+                "C54 38 74 24 62 8 C52 -8 68 -28 42 -44 C30 -88 -30 -88 -42 -44 Z");
+    } else if (person.hair == Hair::bob) {
+        hair =
+            svg("M-44 -44 C-58 -20 -58 10 -50 32 C-40 38 -28 34 -24 28 L24 28 C28 34 40 38 50 32 C58 10 58 "
+                "-20 44 -44 "
+                "C30 -86 -30 -86 -44 -44 Z");
+    } else if (person.hair == Hair::ponytail) {
+        hair =
+            svg("M26 -70 C64 -84 78 -40 66 -4 C62 14 70 26 60 40 C44 30 44 6 46 -14 C46 -36 38 -44 20 -50 Z");
+    } else if (person.hair == Hair::bun) {
+        hair = circle(0, -84, 20);
+    } else {
+        return;
     }
+    canvas.fill(hair, Ink::across({lighter(person.hairColour, 0.1), person.hairColour,
+                                   darker(person.hairColour, 0.3)}));
+    strands(canvas, hair, person.hairColour, wave);
 }
 
 void frontHair(Canvas& canvas, const Person& person) {
@@ -100,9 +112,20 @@ void frontHair(Canvas& canvas, const Person& person) {
     canvas.shadow(hair, faded(rgb(0x4a1c08), 0.35), 4, 0, 4);
     canvas.fill(hair, ink);
     canvas.inside(hair, [&] {
-        canvas.fill(svg("M-34 -50 C-26 -72 -6 -78 14 -74").line(7), faded(lighter(colour, 0.6), 0.22));
-        canvas.fill(svg("M-30 -44 C-22 -60 -6 -66 16 -64").line(2.5), faded(lighter(colour, 0.6), 0.25));
-        canvas.fill(svg("M22 -78 C36 -68 42 -50 42 -34").line(3), faded(night, 0.25));
+        const bool isLong =
+            person.hair == Hair::tresses || person.hair == Hair::wavy || person.hair == Hair::bob;
+        // Strands spread from the parting; a band of light lies across them.
+        for (int i = 0; i < 15; i++) {
+            const double side = i - 7;
+            Shape strand;
+            strand.moveTo(4 + side * 1.5, -90)
+                .curveTo(side * 5 + 2, -78, side * 7, -54, side * 7.2, isLong ? 4 : -24);
+            canvas.fill(strand.line(i % 3 ? 1.2 : 2.2),
+                        i % 2 ? faded(lighter(colour, 0.6), 0.14) : faded(night, 0.16));
+        }
+        canvas.fill(svg("M-38 -46 C-28 -70 -6 -77 20 -71").line(8), faded(lighter(colour, 0.65), 0.13));
+        canvas.fill(svg("M-35 -46 C-26 -67 -6 -73 18 -69").line(3.5), faded(lighter(colour, 0.75), 0.2));
+        canvas.fill(svg("M24 -82 C40 -70 46 -50 45 -30").line(9), faded(night, 0.18));
     });
     canvas.inner(hair, faded(lighter(colour, 0.7), 0.35), 2, 1, 2);
 }
@@ -204,6 +227,8 @@ void face(Canvas& canvas, const Person& person) {
                                             "0 41 C-8 41 -20 37 -30 26 C-40 12 -43 -6 -41 -30 Z");
     canvas.fill(head, Ink::round({light, skin, mix(skin, shade, 0.45)}, 0.38, 0.35, 0.75));
     canvas.inner(head, faded(shade, 0.55), 9, -5, -4);
+    canvas.fill(ellipse(-9, -38, 20, 11), Ink::round({faded(white, 0.28), faded(white, 0)}));
+    canvas.fill(both(ellipse(22, -1, 9, 5)), Ink::round({faded(white, 0.16), faded(white, 0)}));
     canvas.fill(both(circle(-23, 9, 11)),
                 Ink::round({rgb(0xf0503c, person.isWoman ? 0.24 : 0.14), rgb(0xf0503c, 0)}));
 

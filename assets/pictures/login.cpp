@@ -27,11 +27,11 @@ Person hostess() {
 Canvas art() {
     Canvas canvas(680, 648);
     rays(canvas, 322, 275, 272, gold, 18, 0.4);
-    canvas.at(322, 290, 2.35, 0, [&] { portrait(canvas, hostess()); });
-    // The lower part sinks into cards and chips.
-    fan(canvas, 322, 500, 216, 13, {{10, "bich"}, {11, "bich"}, {12, "bich"}, {13, "bich"}, {1, "bich"}});
-    canvas.put(chipPile(250, 210, 7), 128, 535, 1);
-    canvas.put(chipPile(240, 200, 6), 530, 540, 1);
+    canvas.at(322, 268, 2.08, 0, [&] { portrait(canvas, hostess()); });
+    // Her shoulders sink into cards and chips.
+    fan(canvas, 322, 540, 190, 15, {{10, "bich"}, {11, "bich"}, {12, "bich"}, {13, "bich"}, {1, "bich"}});
+    canvas.put(chipPile(230, 190, 7), 100, 554, 1);
+    canvas.put(chipPile(230, 190, 6), 532, 552, 1);
     coinRain(canvas, {{{70, 130}, 74},
                       {{590, 110}, 88},
                       {{630, 330}, 56},

@@ -13,7 +13,7 @@ Canvas dayCard(int width, int height, Colour colour) {
     canvas.inside(shape, [&] {
         rays(canvas, width / 2.0, height * 0.5, height * 0.62, lighter(colour, 0.6), 12, 0.35);
     });
-    const Shape foot = box(10, height * 0.76, width - 20, height * 0.17, 12);
+    const Shape foot = box(10, height * 0.775, width - 20, height * 0.17, 12);
     sunk(canvas, foot, faded(night, 0.55));
     canvas.inner(shape, faded(white, 0.5), 2, 0, 2);
     return canvas;

@@ -84,7 +84,7 @@ void seats(const Folder& folder) {
     const Shape plate_ = box(3, 2, 254, 46, 22);
     lift(pot, plate_, 2.5);
     metal(pot, plate_, 2.5);
-    sunk(pot, box(50, 8, 200, 33, 14), mix(deep, night, 0.5));
+    sunk(pot, box(47, 8, 206, 33, 15), mix(deep, night, 0.5));
     pot.put(chipPile(46, 42, 4), 28, 24, 1);
     folder.picture("img/game/pot.png", pot);
 
@@ -100,7 +100,7 @@ void seats(const Folder& folder) {
     for (int i = -1; i <= 1; i++)
         sign(jackpot, icon::star().scaled(i ? 0.2 : 0.28).moved(125 + i * 32, i ? 24 : 20),
              Ink::down({white, goldLight, gold}), 1);
-    const Shape window = box(10, 51, 230, 24, 7);
+    const Shape window = box(7, 54, 236, 24, 7);
     jackpot.fill(window, Ink::down({rgb(0xe4d9b8), white}));
     jackpot.inner(window, faded(night, 0.6), 4, 0, 2);
     folder.picture("img/game/common/jackpot.png", jackpot);
@@ -113,7 +113,7 @@ void chat(const Folder& folder) {
                                                    {"btn_chat_text", icon::phrases()},
                                                    {"btn_icon_chat", icon::emoticon()}};
     for (const auto& [name, shape] : tabs) {
-        folder.picture(path + name + ".png", signPicture(54, 48, shape, faded(mist, 0.7)));
+        folder.picture(path + name + ".png", signPicture(54, 48, shape, slate));
         folder.picture(path + name + "1.png", signPicture(54, 48, shape, Ink::down({goldLight, gold})));
     }
     folder.picture(path + "bg_emo.png", plate(120, 120, deep, 22));
