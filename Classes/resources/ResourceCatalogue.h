@@ -353,7 +353,6 @@ inline constexpr const char* IMG_CARD_SPRITES_PLIST = "img/card/sprites.plist";
 inline constexpr const char* FONTS_FONT_CHEST_FONT_CHEST_FNT = "fonts/font_chest/font_chest.fnt";
 inline constexpr const char* FONTS_FONTWIN_FONTWIN_FNT = "fonts/fontwin/fontwin.fnt";
 inline constexpr const char* FONTS_FONTLOSE_FONTLOSE_FNT = "fonts/fontlose/fontlose.fnt";
-inline constexpr const char* FONTS_NORMAL_D_FNT = "fonts/normal_%d.fnt";
 
 // Login language buttons
 inline constexpr const char* IMG_LOGIN_S_PNG = "img/login/%s.png";
