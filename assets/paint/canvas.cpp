@@ -171,6 +171,7 @@ void Canvas::fill(const Ink& ink) {
 }
 
 void Canvas::shadow(const Shape& shape, Colour colour, double blur, double x, double y) {
+    if (shape.parts.empty()) return;
     const double scale = scaleOf(cairo.get());
     const Mask form = mask(shape, blur * scale * 2 + 2);
     blurSurface(form.surface.get(), blur * scale, 1);
@@ -182,6 +183,7 @@ void Canvas::shadow(const Shape& shape, Colour colour, double blur, double x, do
 }
 
 void Canvas::inner(const Shape& shape, Colour colour, double blur, double x, double y) {
+    if (shape.parts.empty()) return;
     const double scale = scaleOf(cairo.get());
     const double room = (blur + std::abs(x) + std::abs(y)) * scale + 2;
     const Mask form = mask(shape, room);

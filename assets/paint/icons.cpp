@@ -179,6 +179,11 @@ Shape coin() {
 Shape dealer() {
     return circle(0, 0, 43) - letters("D", 0, 1, 58);
 }
+Shape hand() {
+    const Shape palm = rounded({{-24, -6}, {24, -6}, {24, 28}, {12, 45}, {-14, 45}, {-24, 30}}, 12);
+    return palm + svg("M-18 0 L-18 -30").line(11) + svg("M-5 0 L-5 -40").line(11) +
+           svg("M8 0 L8 -38").line(11) + svg("M19.5 2 L19.5 -26").line(9.5) + svg("M-20 26 L-39 4").line(11);
+}
 Shape home() {
     return svg("M-44 0 L0 -38 L44 0").line(11) + svg("M-30 4 L0 -22 L30 4 L30 38 L-30 38 Z") -
            box(-9, 12, 18, 28, 3);

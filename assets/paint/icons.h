@@ -48,6 +48,7 @@ Shape swap();
 Shape sort();
 Shape coin();
 Shape dealer();
+Shape hand();  // stop
 Shape home();
 Shape question();
 Shape sad();

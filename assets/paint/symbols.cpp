@@ -225,7 +225,7 @@ Canvas slotSymbol(int game, int symbol, int width, int height) {
         if (symbol < 4) {
             static constexpr const char* names[] = {"K", "J", "A", "Q"};
             const Colour colours[] = {blue, accent, red, purple};
-            title(canvas, letters(names[symbol], 0, symbol == 3 ? -8 : 0, 196),
+            title(canvas, letters(names[symbol], 0, symbol == 3 ? -8 : 0, 188),
                   lighter(colours[symbol], 0.12), 6);
             return;
         }

@@ -351,11 +351,18 @@ void blackjack(const Folder& folder) {
     shade.fill(ellipse(100, 65, 98, 63), Ink::round({faded(black, 0.8), faded(black, 0.5), faded(black, 0)}));
     folder.picture(path + "pic_shadow.png", shade);
     folder.picture(path + "time_box.png", plate(320, 180, surface, 26));
-    const std::tuple<const char*, const char*, Colour> words[] = {
-        {"bust", "BUST", red},  {"hit", "HIT", accent},     {"lose", "LOSE", gray},
-        {"push", "PUSH", blue}, {"stand", "STAND", orange}, {"win", "WIN", rgb(0xe0a21a)}};
-    for (const auto& [name, text, colour] : words)
-        folder.picture(path + "text_" + name + ".png", plaque(150, 56, colour, text));
+    const std::tuple<const char*, Shape, Colour> results[] = {
+        {"bust", icon::bolt(), red},
+        {"hit", icon::plus(), accent},
+        {"lose", icon::close(), gray},
+        {"push", icon::minus().moved(0, -15) + icon::minus().moved(0, 15), blue},
+        {"stand", icon::hand(), orange},
+        {"win", icon::crown(), rgb(0xe0a21a)}};
+    for (const auto& [name, shape, colour] : results) {
+        Canvas canvas = plaque(150, 56, colour, "");
+        sign(canvas, shape.scaled(0.4).moved(75, 25), white, 1.5);
+        folder.picture(path + "text_" + name + ".png", canvas);
+    }
     const auto hand = [](std::vector<CardName> cards) {
         return [cards](Canvas& canvas) { fan(canvas, 0, 2, 76, 12, cards); };
     };

@@ -1,4 +1,6 @@
 // The three slot machines: one cabinet in three colours, each with its own symbols.
+#include <array>
+
 #include "assets/paint/shapes.h"
 
 namespace {
@@ -59,20 +61,33 @@ Canvas withSign(Canvas canvas, const Shape& shape, double size) {
     return canvas;
 }
 
-// Winning runs of three, four and five, with what they pay.
-Canvas payTable(int game, int page) {
+// Rules without words: the creature stands for every symbol, three pearls bring free spins, runs begin at the
+// left.
+Canvas rulePage(int game, int page) {
     Canvas canvas(900, 440);
-    const int first = page == 1 ? 8 : page == 2 ? 4 : 0, count = page == 1 ? 5 : 4;
-    for (int i = 0; i < count; i++) {
-        const double x = 450 + (i - (count - 1) / 2.0) * 178;
-        sunk(canvas, box(x - 82, 20, 164, 400, 20), faded(night, 0.5));
-        canvas.put(slotSymbol(game, first + i, 180, 170), x, 110, 0.82);
-        const int value = (first + i + 2) * 5;
+    const auto symbol = [&](int number, double x, double y, double size) {
+        sunk(canvas, box(x - 90 * size, y - 88 * size, 180 * size, 176 * size, 22 * size), faded(night, 0.5));
+        canvas.put(slotSymbol(game, number, 180, 170), x, y, size * 0.9);
+    };
+    const auto arrow = [&](double x, double y) {
+        sign(canvas, icon::next().scaled(0.8).moved(x, y), Ink::down({goldLight, gold}), 3);
+    };
+    if (page == 1) {
+        symbol(11, 200, 220, 1.5);
+        arrow(400, 220);
+        for (int i = 0; i < 6; i++)
+            symbol(std::array{10, 9, 8, 2, 4, 6}[i], 530 + i % 3 * 140, 145 + i / 3 * 150, 0.74);
+    } else if (page == 2) {
+        for (int i = 0; i < 3; i++) symbol(12, 120 + i * 170, 220, 0.9);
+        arrow(590, 220);
+        canvas.put(roundButton(190, icon::gift(), accent, 0.5), 740, 220, 1);
+    } else {
         for (int run = 3; run <= 5; run++) {
-            canvas.fill(letters(std::to_string(run), x - 50, 230 + (run - 3) * 66, 34), goldLight);
-            canvas.fill(fittedLetters("x" + std::to_string(value * (run - 2) * (run - 2)), x + 18,
-                                      230 + (run - 3) * 66, 34, 96),
-                        white);
+            const double y = 75 + (run - 3) * 145;
+            for (int i = 0; i < 5; i++)
+                canvas.faint(i < run ? 1 : 0.3,
+                             [&] { symbol(i < run ? 9 : i * 2 - 1, 190 + i * 130, y, 0.7); });
+            canvas.fill(box(126, y - 63, run * 130 - 2, 126, 18).line(5), Ink::across({goldLight, gold}));
         }
     }
     return canvas;
@@ -119,7 +134,7 @@ void make(const Folder& folder) {
                        withSign(button(90, 60, gold, 20), icon::next().mirrored(), 0.36));
         folder.picture(path + "bgIcon.png", frame(200, 186, gold, 5, 18));
         for (int page = 1; page <= 3; page++)
-            folder.picture(path + "rule" + std::to_string(page) + ".png", payTable(machine.game, page));
+            folder.picture(path + "rule" + std::to_string(page) + ".png", rulePage(machine.game, page));
         for (int symbol = 0; symbol <= 12; symbol++) {
             folder.picture(path + std::to_string(symbol) + ".png",
                            slotSymbol(machine.game, symbol, 180, 170));

@@ -72,11 +72,7 @@ Canvas passMark() {
     const Shape shape = box(3, 2, 114, 50, 25);
     lift(canvas, shape, 2.5);
     enamel(canvas, shape, orange, 2.5);
-    const Shape palm = rounded({{-15, -4}, {15, -4}, {15, 22}, {7, 32}, {-9, 32}, {-15, 22}}, 8) +
-                       svg("M-11 0 L-11 -20").line(7) + svg("M-3 0 L-3 -26").line(7) +
-                       svg("M5 0 L5 -25").line(7) + svg("M12.5 2 L12.5 -17").line(6) +
-                       svg("M-13 18 L-24 4").line(7);
-    sign(canvas, palm.scaled(0.66).moved(42, 25), white, 1.5);
+    sign(canvas, icon::hand().scaled(0.4).moved(42, 25), white, 1.5);
     sign(canvas, icon::next().scaled(0.24).moved(70, 27), white, 1.5);
     sign(canvas, icon::next().scaled(0.24).moved(84, 27), white, 1.5);
     return canvas;
