@@ -66,7 +66,12 @@ auto* load(Kind& sounds, std::string_view file, Load read) {
 }
 
 Mix_Chunk* effect(std::string_view file) {
-    return load(effects, file, [](const char* path) { return Mix_LoadWAV(path); });
+    return load(effects, file, [](const char* path) {
+        SDL_RWops* source = SDL_RWFromFile(path, "rb");
+        Mix_Chunk* sound = source ? Mix_LoadWAV_RW(source, 0) : nullptr;
+        if (source) SDL_RWclose(source);  // the mixer forgets to, if the file is broken
+        return sound;
+    });
 }
 
 // The same sound, faster and higher. The mixer copies nothing, so it is kept like any other.

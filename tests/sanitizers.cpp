@@ -1,0 +1,30 @@
+// What the sanitizers must know of libraries that aren't ours. Part of every test program that is built with
+// them.
+
+extern "C" {
+
+const char* __asan_default_options();
+const char* __lsan_default_suppressions();
+const char* __tsan_default_suppressions();
+const char* __ubsan_default_options();
+
+// The Java machine catches faults of its own on purpose.
+const char* __asan_default_options() {
+    return "handle_segv=0:allocator_may_return_null=1";
+}
+
+const char* __ubsan_default_options() {
+    return "print_stacktrace=1";
+}
+
+// Both keep what they have for the life of the process.
+const char* __lsan_default_suppressions() {
+    return "leak:libjvm.so\n"
+           "leak:_dri.so\n"
+           "leak:libgallium\n";
+}
+
+const char* __tsan_default_suppressions() {
+    return "called_from_lib:libjvm.so\n";
+}
+}
