@@ -59,9 +59,11 @@ public:
     }
 
     WireBuffer save() const final {
-        PacketOutputStream out(id, 5 + encodedSize(self()));
+        WireBuffer frame;
+        frame.reserve(5 + encodedSize(self()));
+        PacketOutputStream out(id, frame);
         out << self();
-        return out.take();
+        return frame;
     }
 
     auto fields() { return fieldsOf<fieldCount>(self()); }

@@ -1,5 +1,6 @@
 #include "protocol/wire/PacketStream.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/log.h"
@@ -18,19 +19,14 @@ PacketOutputStream& PacketOutputStream::operator<<(const std::string& text) {
         return *this;
     }
     *this << static_cast<uint16_t>(text.size());
-    buffer.insert(buffer.end(), text.begin(), text.end());
+    write(text.data(), static_cast<int>(text.size()));
     return *this;
 }
 
 PacketOutputStream& PacketOutputStream::operator<<(const WireBuffer& bytes) {
     *this << static_cast<int32_t>(bytes.size());
-    buffer.insert(buffer.end(), bytes.begin(), bytes.end());
+    write(bytes.data(), static_cast<int>(bytes.size()));
     return *this;
-}
-
-void PacketOutputStream::write(const void* data, int length) {
-    const auto* bytes = static_cast<const unsigned char*>(data);
-    buffer.insert(buffer.end(), bytes, bytes + length);
 }
 
 void PacketOutputStream::finish() {
@@ -77,8 +73,10 @@ WireBuffer IntToByteArray(int32_t value) {
 }
 
 WireBuffer ObjectToByteArray(const std::string& text) {
-    WireBuffer bytes{static_cast<unsigned char>(text.size() >> 8), static_cast<unsigned char>(text.size())};
-    bytes.insert(bytes.end(), text.begin(), text.end());
+    WireBuffer bytes(2 + text.size());
+    bytes[0] = static_cast<unsigned char>(text.size() >> 8);
+    bytes[1] = static_cast<unsigned char>(text.size());
+    std::copy(text.begin(), text.end(), bytes.begin() + 2);
     return bytes;
 }
 

@@ -30,20 +30,16 @@ struct CodeByte {
     operator int32_t() const { return value; }
 };
 
+// Builds a frame in the buffer that it is given.
 class PacketOutputStream {
 public:
-    // `size` is what the frame is going to take, if that is known.
-    explicit PacketOutputStream(unsigned char classId, size_t size = 0) {
-        buffer.reserve(size);
-        reset(classId);
-    }
+    PacketOutputStream(unsigned char classId, WireBuffer& frame) : buffer(frame) { reset(classId); }
     void reset(unsigned char classId);
 
     template <std::integral T>
     PacketOutputStream& operator<<(T value) {
-        const T swapped = byteSwap(value);
-        const auto* bytes = reinterpret_cast<const unsigned char*>(&swapped);
-        buffer.insert(buffer.end(), bytes, bytes + sizeof(T));
+        value = byteSwap(value);
+        write(&value, sizeof(T));
         return *this;
     }
     PacketOutputStream& operator<<(CodeByte code) { return *this << static_cast<uint8_t>(code.value); }
@@ -51,14 +47,16 @@ public:
     PacketOutputStream& operator<<(const std::string& text);
     PacketOutputStream& operator<<(const WireBuffer& bytes);
 
-    void write(const void* data, int length);
+    void write(const void* data, int length) {
+        const auto* bytes = static_cast<const unsigned char*>(data);
+        buffer.insert(buffer.end(), bytes, bytes + length);
+    }
     void finish();  // writes the length so far into the frame's first four bytes
 
     const WireBuffer& packet() const { return buffer; }
-    WireBuffer take() { return std::move(buffer); }
 
 private:
-    WireBuffer buffer;
+    WireBuffer& buffer;
     bool failed = false;
 };
 
