@@ -72,7 +72,7 @@ Shape arc(double x, double y, double radius, double from, double to);
 Shape pie(double x, double y, double radius, double from, double to, double inner = 0);
 Shape svg(std::string_view path);  // the letters M L H V C S Q Z, large and small
 
-enum class Face { text, black, serif, khmer };
+enum class Face { text, black, khmer };
 // One line of text. x, y: the middle of its letters' height; `align` 0 left, 0.5 centre, 1 right.
 Shape letters(std::string_view text, double x, double y, double size, Face face = Face::black,
               double align = 0.5);

@@ -236,10 +236,11 @@ void face(Canvas& canvas, const Person& person) {
         const Shape beard =
             svg("M-40 -12 C-38 2 -28 12 -16 12 C-8 8 8 8 16 12 C28 12 38 2 40 -12 C44 14 34 48 0 50 C-34 48 "
                 "-44 14 -40 -12 Z");
-        canvas.fill(
-            beard,
-            Ink::down({faded(person.hairColour, person.beard == Beard::full ? 0.95 : 0.22),
-                       faded(lighter(person.hairColour, 0.1), person.beard == Beard::full ? 1 : 0.28)}));
+        const bool isFull = person.beard == Beard::full;
+        canvas.inside(isFull ? beard : head, [&] {
+            canvas.fill(beard, Ink::down({faded(person.hairColour, isFull ? 0.95 : 0.22),
+                                          faded(lighter(person.hairColour, 0.1), isFull ? 1 : 0.3)}));
+        });
     }
     if (person.beard == Beard::goatee)
         canvas.fill(svg("M-12 29 C-6 27 6 27 12 29 C12 42 6 48 0 48 C-6 48 -12 42 -12 29 Z"),

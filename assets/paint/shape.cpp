@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstdlib>
+#include <iostream>
 #include <numbers>
 
 #include "assets/paint/canvas.h"
@@ -251,15 +252,28 @@ Shape svg(std::string_view path) {
     }
 }
 
+// A missing font would give every picture other letters without a word.
+static void requireFont(PangoLayout* layout, const PangoFontDescription* wanted) {
+    PangoFont* font = pango_context_load_font(pango_layout_get_context(layout), wanted);
+    PangoFontDescription* found = pango_font_describe(font);
+    const std::string name = pango_font_description_get_family(found),
+                      family = pango_font_description_get_family(wanted);
+    pango_font_description_free(found);
+    g_object_unref(font);
+    if (name.starts_with(family.substr(0, 4))) return;
+    std::cerr << "The font " << family << " is missing (packages fonts-lato and fonts-khmeros)\n";
+    std::exit(1);
+}
+
 Shape letters(std::string_view text, double x, double y, double size, Face face, double align) {
-    static const char* const families[] = {"Lato Bold", "Lato Black", "DejaVu Serif Condensed Bold",
-                                           "Khmer OS Muol Light"};
+    static const char* const fonts[] = {"Lato Bold", "Lato Black", "Khmer OS Muol Light"};
     static const std::shared_ptr<cairo_surface_t> scratch(cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1),
                                                           cairo_surface_destroy);
     const std::shared_ptr<cairo_t> cairo(cairo_create(scratch.get()), cairo_destroy);
     const std::shared_ptr<PangoLayout> layout(pango_cairo_create_layout(cairo.get()), g_object_unref);
-    PangoFontDescription* font = pango_font_description_from_string(families[static_cast<int>(face)]);
+    PangoFontDescription* font = pango_font_description_from_string(fonts[static_cast<int>(face)]);
     pango_font_description_set_absolute_size(font, size * PANGO_SCALE);
+    requireFont(layout.get(), font);
     pango_layout_set_font_description(layout.get(), font);
     pango_font_description_free(font);
     pango_layout_set_text(layout.get(), text.data(), static_cast<int>(text.size()));

@@ -80,6 +80,7 @@ Person character(int number) {
             break;
         default:
             person.skin = rgb(0xb97b4c);
+            person.hair = Hair::none;
             person.hat = Hat::turban;
             person.accentColour = rgb(0xd8662a);
             person.beard = Beard::full;
