@@ -236,6 +236,16 @@ void Canvas::faint(double opacity, const std::function<void()>& draw) {
     cairo_paint_with_alpha(cairo.get(), opacity);
 }
 
+void Canvas::shine(const std::function<void()>& draw) {
+    cairo_push_group(cairo.get());
+    draw();
+    cairo_pop_group_to_source(cairo.get());
+    cairo_save(cairo.get());
+    cairo_set_operator(cairo.get(), CAIRO_OPERATOR_ADD);
+    cairo_paint(cairo.get());
+    cairo_restore(cairo.get());
+}
+
 void Canvas::put(const Canvas& picture, double x, double y) {
     cairo_set_source_surface(cairo.get(), picture.surface(), x, y);
     cairo_paint(cairo.get());

@@ -122,6 +122,8 @@ public:
     // Everything that `draw` paints, moved, sized and turned.
     void at(double x, double y, double size, double degrees, const std::function<void()>& draw);
     void faint(double opacity, const std::function<void()>& draw);
+    // What `draw` paints brightens what is there, as light does, in place of covering it.
+    void shine(const std::function<void()>& draw);
 
     void put(const Canvas& picture, double x, double y);  // upper left corner
     void put(const Canvas& picture, double x, double y, double size, double degrees = 0,

@@ -9,36 +9,38 @@
 Canvas hall(int width, int height, double focus, Colour curtain, unsigned seed) {
     Canvas canvas(width, height);
     const double x = width * focus;
-    canvas.fill(Ink::down({lighter(curtain, 0.06), darker(curtain, 0.2), darker(curtain, 0.7)}));
-    // Folds: dark valleys and light ridges of uneven width.
+    const Colour cloth = mix(curtain, palette::night, 0.25), warm = mix(palette::goldLight, curtain, 0.35);
+    canvas.fill(Ink::down({cloth, mix(cloth, palette::night, 0.25), mix(cloth, palette::night, 0.75)}));
+    // Folds of uneven width, lit from the left.
     for (double left = -40; left < width;) {
-        const double fold = 58 + 30 * std::sin(left * 0.021 + seed);
-        const double nearness = std::exp(-std::pow((left + fold / 2 - x) / (width * 0.42), 2));
-        canvas.fill(
-            box(left, 0, fold + 1, height),
-            Ink::across({faded(palette::night, 0.55), faded(lighter(curtain, 0.2), 0.12 + 0.34 * nearness),
-                         faded(lighter(curtain, 0.1), 0.05), faded(palette::night, 0.55)}));
+        const double fold = 66 + 30 * std::sin(left * 0.017 + seed);
+        const double nearness = std::exp(-std::pow((left + fold / 2 - x) / (width * 0.4), 2));
+        const Colour ridge = faded(lighter(curtain, 0.3), 0.16 + 0.38 * nearness);
+        canvas.fill(box(left, 0, fold + 1, height),
+                    Ink::across({faded(palette::night, 0.62), ridge, faded(ridge, 0.7), faded(ridge, 0.15),
+                                 faded(palette::night, 0.3), faded(palette::night, 0.62)}));
         left += fold;
     }
     canvas.fill(
-        Ink::down({faded(palette::night, 0), faded(palette::night, 0.1), faded(palette::night, 0.75)}));
-    // Light from above.
-    const Colour warm = mix(palette::goldLight, palette::white, 0.3);
-    for (const double angle : {-0.34, 0.0, 0.34}) {
-        const double reach = height * 1.1;
-        Canvas beam(width, height);
-        beam.fill(polygon({{x + angle * 260 - 14, -20},
-                           {x + angle * 260 + 14, -20},
-                           {x + angle * reach + 190, reach},
-                           {x + angle * reach - 190, reach}}),
-                  Ink::down({faded(warm, 0.26), faded(warm, 0.07), faded(warm, 0)}));
-        canvas.put(beam.blurred(26), 0, 0);
+        Ink::down({faded(palette::night, 0), faded(palette::night, 0.12), faded(palette::night, 0.7)}));
+    // Light from above on what matters, and lights far behind.
+    Canvas beams(width, height);
+    for (const double angle : {-0.42, 0.0, 0.42}) {
+        const double top = x + angle * 300, foot = x + angle * height * 1.3;
+        beams.fill(
+            polygon(
+                {{top - 10, -30}, {top + 10, -30}, {foot + 170, height * 1.1}, {foot - 170, height * 1.1}}),
+            Ink::down({faded(warm, 0.42), faded(warm, 0.12), faded(warm, 0)}));
     }
-    canvas.fill(ellipse(x, height * 0.45, width * 0.42, height * 0.62),
-                Ink::round({faded(lighter(curtain, 0.45), 0.45), faded(lighter(curtain, 0.3), 0.16),
-                            faded(curtain, 0)}));
-    bokeh(canvas, 22, seed, {palette::gold, palette::goldLight, lighter(curtain, 0.5)}, 0.17);
-    canvas.fill(Ink::round({faded(palette::night, 0), faded(palette::night, 0), faded(palette::night, 0.65)},
+    const Canvas soft = beams.blurred(24);
+    canvas.shine([&] {
+        canvas.put(soft, 0, 0);
+        canvas.fill(
+            ellipse(x, height * 0.46, width * 0.44, height * 0.66),
+            Ink::round({faded(lighter(curtain, 0.25), 0.42), faded(curtain, 0.2), faded(curtain, 0)}));
+        bokeh(canvas, 26, seed, {palette::gold, palette::goldLight, lighter(curtain, 0.4)}, 0.2);
+    });
+    canvas.fill(Ink::round({faded(palette::night, 0), faded(palette::night, 0), faded(palette::night, 0.7)},
                            focus, 0.45, 0.8));
     canvas.grain(1.6, seed);
     return canvas;

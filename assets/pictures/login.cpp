@@ -94,19 +94,19 @@ Canvas flag(bool isEnglish) {
     return canvas;
 }
 
-Canvas logo() {
-    Canvas canvas(400, 200);
-    canvas.at(200, 98, 1, 0, [&] { rays(canvas, 0, 0, 97, gold, 16, 0.45); });
-    canvas.at(200, 62, 1, 0, [&] {
-        const Shape crown = icon::crown().scaled(1.0).moved(0, -8);
+Canvas logo(double size) {
+    Canvas canvas(static_cast<int>(400 * size), static_cast<int>(200 * size));
+    canvas.at(0, 0, size, 0, [&] {
+        rays(canvas, 200, 98, 97, gold, 16, 0.45);
+        const Shape crown = icon::crown().moved(200, 54);
         lift(canvas, crown, 4);
         metal(canvas, crown, 3);
-        for (const double x : {-24.0, 0.0, 24.0})
-            canvas.fill(icon::diamond().scaled(0.13).moved(x, 9), Ink::down({lighter(red, 0.5), red}));
+        for (const double x : {176.0, 200.0, 224.0})
+            canvas.fill(icon::diamond().scaled(0.13).moved(x, 71), Ink::down({lighter(red, 0.5), red}));
+        title(canvas, fittedLetters("TALVORA", 200, 136, 84, 366), gold, 3);
+        sparkle(canvas, 350, 104, 16);
+        sparkle(canvas, 48, 154, 10);
     });
-    title(canvas, fittedLetters("TALVORA", 200, 136, 84, 366), gold, 3);
-    sparkle(canvas, 350, 104, 16);
-    sparkle(canvas, 48, 154, 10);
     return canvas;
 }
 
@@ -114,7 +114,7 @@ void loadScreens(const Folder& folder) {
     const std::string path = "img/load_update/";
     const auto scene = [&](const std::string& name, Colour light, const std::function<void(Canvas&)>& draw) {
         Canvas canvas = hall(1280, 720, 0.5, light, static_cast<unsigned>(name.size()));
-        rays(canvas, 640, 310, 520, gold, 22, 0.24);
+        canvas.shine([&] { rays(canvas, 640, 310, 560, mix(gold, light, 0.4), 22, 0.3); });
         draw(canvas);
         canvas.fill(box(0, 560, 1280, 160), Ink::down({faded(night, 0), faded(night, 0.8)}));
         folder.picture(path + name + ".jpg", canvas);
@@ -176,7 +176,7 @@ void make(const Folder& folder) {
     const std::string path = "img/login/";
     folder.picture("img/bkg_default.jpg", [] {
         Canvas canvas = hallWithTable(1280, 720);
-        canvas.put(logo().resized(600, 300), 640, 290, 1);
+        canvas.put(logo(1.5), 340, 130);
         return canvas;
     }());
     folder.picture(path + "bg.jpg", hallWithTable(1280, 720, 0.3));
@@ -196,7 +196,7 @@ void make(const Folder& folder) {
         enamel(canvas, shape, red, 2.5);
         return canvas;
     }());
-    folder.picture(path + "logo.png", logo());
+    folder.picture(path + "logo.png", logo(1));
     folder.picture(path + "EN.png", flag(true));
     folder.picture(path + "KH.png", flag(false));
     loadScreens(folder);

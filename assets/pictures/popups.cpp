@@ -66,9 +66,9 @@ Canvas rowPlate(int width, int height, Colour colour, double radius = 12) {
 }
 
 Canvas bubble(int width, int height, Colour colour) {
-    Canvas canvas(width, height);  // the tail points left
+    Canvas canvas(width, height);  // the tail points left; it stays in the corner that isn't stretched
     const Shape shape =
-        box(16, 1, width - 17, height - 4, 15) + svg("M22 18 C14 18 8 14 1 8 C4 22 12 30 22 32 Z");
+        box(14, 1, width - 15, height - 4, 15) + svg("M30 1 L3 1 C1 1 1 3 2.5 4 C9 8 13 11 14 17 Z");
     canvas.shadow(shape, faded(night, 0.4), 2, 0, 1.5);
     canvas.fill(shape, Ink::down({lighter(colour, 0.2), colour}));
     return canvas;
