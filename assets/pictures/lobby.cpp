@@ -48,7 +48,7 @@ Canvas roomButton(int number) {
         cloth(canvas, circle(0, 0, 31), felt);
         canvas.fill(icon::spade().scaled(0.3), faded(goldLight, 0.8));
     });
-    sunk(canvas, box(98, 34, 164, 52, 18), faded(night, 0.45));
+    sunk(canvas, box(92, 34, 178, 52, 18), faded(night, 0.45));
     sign(canvas, icon::person().scaled(0.28).moved(156, 110), white, 1);
     return canvas;
 }
