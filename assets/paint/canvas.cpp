@@ -292,13 +292,6 @@ Canvas Canvas::blurred(double blur) const {
     return copy;
 }
 
-Canvas Canvas::tinted(Colour colour) const {
-    Canvas copy(columns, rows);
-    setColour(copy.cairo.get(), colour);
-    cairo_mask_surface(copy.cairo.get(), surface(), 0, 0);
-    return copy;
-}
-
 Canvas Canvas::resized(int width, int height) const {
     Canvas copy(width, height);
     cairo_scale(copy.cairo.get(), static_cast<double>(width) / columns, static_cast<double>(height) / rows);

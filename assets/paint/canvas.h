@@ -131,7 +131,6 @@ public:
     void grain(double strength,
                unsigned seed = 1);  // hides the steps of long gradients; looks like cloth when strong
     Canvas blurred(double blur) const;
-    Canvas tinted(Colour colour) const;  // its form in one colour
     Canvas resized(int width, int height) const;
     Canvas flipped() const;  // left and right
 

@@ -103,7 +103,7 @@ void make(const Folder& folder) {
     }());
     const std::tuple<const char*, Shape, Colour> actions[] = {{"call", icon::coin(), blue},
                                                               {"check", icon::check(), accent},
-                                                              {"fold", icon::close(), gray},
+                                                              {"fold", icon::fold(), gray},
                                                               {"raise", icon::next().turned(-90), orange},
                                                               {"all_in", icon::crown(), red}};
     for (const auto& [name, shape, colour] : actions)
