@@ -69,6 +69,7 @@ void GamePlayManager::forceLogout() {
 
 void GamePlayManager::clearDataBanner() {
     GameConfigManager::getInstance()->listBannerManagerData.clear();
+    GameUIManager::getInstance()->clearBanners();
 }
 
 std::string GamePlayManager::getCurrentSceneName() {
@@ -81,6 +82,11 @@ void GamePlayManager::setCurView(int view) {
     curView = GameUIManager::getInstance()->gameView ? curGameId : view;
     if (isLogin) VUQSocketIO::getInstance()->emitUpdateInfo();
     Tracking::logEvent();
+}
+
+void GamePlayManager::gotoNapGold(bool) {
+    auto& screens = *GameUIManager::getInstance();
+    if (!screens.gameView) screens.addRunningPopup(POPUP_TYPE::SHOP);
 }
 
 void GamePlayManager::handleCallbackAdmob(int code) {

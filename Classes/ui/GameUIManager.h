@@ -73,6 +73,9 @@ public:
     void addPopupMail(int tab);
     void addPopupFreeChip();
 
+    // Banners
+    void clearBanners();  // forgets them all, with their counters
+
     // Notifications that opened the app, or were clicked while it ran
     int idClickNotification = -1, idClickNotificationInApp = -1;
     bool isShowFreeChip = false, isShowGiftCode = false;
