@@ -1,11 +1,12 @@
 // The desktop host: a window, and the activity in a Java machine, around the library that a phone would load.
 //
-//   tablegames [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT]
+//   tablegames [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT] [--seconds UNTIL IT CLOSES]
 #include <SDL.h>
 
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <limits>
 #include <string>
 #include <string_view>
 #include <thread>
@@ -26,7 +27,7 @@ std::string dataFolder() {
            "/tablegames/";
 }
 
-bool read(int count, char** arguments, engine::host::Options& options) {
+bool read(int count, char** arguments, engine::host::Options& options, double& seconds) {
     for (int i = 1; i + 1 < count; i += 2) {
         const std::string_view name = arguments[i];
         const char* value = arguments[i + 1];
@@ -34,6 +35,8 @@ bool read(int count, char** arguments, engine::host::Options& options) {
             options.assets = value;
         else if (name == "--data")
             options.writableFolder = value;
+        else if (name == "--seconds")
+            seconds = std::atof(value);
         else if (name != "--size" || std::sscanf(value, "%dx%d", &options.width, &options.height) != 2)
             return false;
     }
@@ -53,16 +56,19 @@ int main(int count, char** arguments) {
     engine::host::Options options;
     options.assets = ASSETS;
     options.writableFolder = dataFolder();
-    if (!read(count, arguments, options)) {
-        std::fprintf(stderr, "Usage: %s [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT]\n",
+    double seconds = std::numeric_limits<double>::infinity();
+    if (!read(count, arguments, options, seconds)) {
+        std::fprintf(stderr,
+                     "Usage: %s [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT] [--seconds N]\n",
                      arguments[0]);
         return 2;
     }
 
     AppDelegate application;
     if (!activity::start(GAME_LIBRARY) || !engine::host::start(options)) return 1;
-    Clock::time_point last = Clock::now();
-    while (engine::host::isRunning()) {
+    const Clock::time_point start = Clock::now();
+    Clock::time_point last = start;
+    while (engine::host::isRunning() && std::chrono::duration<double>(last - start).count() < seconds) {
         const Clock::time_point begun = Clock::now();
         activity::step();
         engine::host::step(std::chrono::duration<float>(begun - last).count());

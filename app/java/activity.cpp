@@ -2,6 +2,8 @@
 
 #include <jni.h>
 
+#include <cstdlib>
+
 #include "engine/device.h"
 #include "engine/log.h"
 
@@ -18,15 +20,19 @@ jclass type = nullptr;
 
 bool startMachine(const std::string& library) {
     std::string classes = "-Djava.class.path=" ACTIVITY_CLASSES, game = "-Dgame.library=" + library;
+    // Tests and ./run have their servers on this machine, and need no other network.
+    const bool isPractice = library.empty() || std::getenv("PRACTICE_TABLES");
     // Small and quick to start; signals such as Ctrl+C stay the program's.
-    JavaVMOption options[] = {{classes.data(), nullptr},
-                              {game.data(), nullptr},
-                              {const_cast<char*>("-Xrs"), nullptr},
-                              {const_cast<char*>("-Xmx64m"), nullptr},
-                              {const_cast<char*>("-Xshare:auto"), nullptr},
-                              {const_cast<char*>("-XX:+UseSerialGC"), nullptr},
-                              {const_cast<char*>("-XX:TieredStopAtLevel=1"), nullptr},
-                              {const_cast<char*>("-XX:-UsePerfData"), nullptr}};
+    JavaVMOption options[] = {
+        {classes.data(), nullptr},
+        {game.data(), nullptr},
+        {const_cast<char*>(isPractice ? "-Dgame.practice=true" : "-Dgame.practice="), nullptr},
+        {const_cast<char*>("-Xrs"), nullptr},
+        {const_cast<char*>("-Xmx64m"), nullptr},
+        {const_cast<char*>("-Xshare:auto"), nullptr},
+        {const_cast<char*>("-XX:+UseSerialGC"), nullptr},
+        {const_cast<char*>("-XX:TieredStopAtLevel=1"), nullptr},
+        {const_cast<char*>("-XX:-UsePerfData"), nullptr}};
     JavaVMInitArgs arguments{JNI_VERSION_1_8, std::size(options), options, JNI_FALSE};
     JavaVM* machine = nullptr;
     void* environment = nullptr;

@@ -143,7 +143,6 @@ public final class GameActivity {
     }
 
     private static boolean hasNetwork() {
-        // Practice tables on this machine need no other.
         if (Boolean.getBoolean("game.practice")) return true;
         try {
             for (NetworkInterface each : Collections.list(NetworkInterface.getNetworkInterfaces())) {
