@@ -6,9 +6,9 @@
 
 #include "engine/files.h"
 #include "engine/graphics.h"
-#include "engine/json.h"
 #include "engine/log.h"
 #include "engine/renderer.h"
+#include "engine/sheet.h"
 
 namespace engine {
 
@@ -110,25 +110,9 @@ Ref<Texture> Texture::cached(std::string_view key) {
 }
 
 void loadSheet(std::string_view file) {
-    const json::Document sheet = json::parse(files::readText(file));
-    const json::Value& frames = json::member(sheet, "frames");
-    if (!frames.IsObject())
-        return log("The sheet \"%.*s\" is missing or broken", int(file.size()), file.data());
-    const std::string folder(file.substr(0, file.rfind('/') + 1));
-    const Ref<Texture> texture = Texture::of(folder + json::text(sheet, "picture"));
-    if (!texture) return;
-
-    for (const auto& frame : frames.GetObject()) {
-        const auto part = [&](int index) { return float(json::asNumber(json::at(frame.value, index))); };
-        const Rect area{{part(0), part(1)}, {part(2), part(3)}};
-        const bool isGood = area.left() >= 0 && area.bottom() >= 0 && area.size.width > 0 &&
-                            area.size.height > 0 && area.right() <= texture->width() &&
-                            area.top() <= texture->height();
-        if (isGood)
-            sheetFrames()[frame.name.GetString()] = {texture, area};
-        else
-            log("The frame \"%s\" lies outside its sheet", frame.name.GetString());
-    }
+    const Sheet sheet = readSheet(file);
+    if (sheet.picture.empty()) log("The sheet \"%.*s\" is missing or broken", int(file.size()), file.data());
+    for (const auto& [name, area] : sheet.frames) sheetFrames()[name] = {sheet.texture, area};
 }
 
 bool hasFrame(std::string_view name) {

@@ -9,7 +9,7 @@ namespace {
 constexpr char32_t zeroWidthBlank = 0x200B, stackingSign = 0x17D2;
 
 bool isBlank(char32_t character) {
-    return character == ' ' || character == '\t' || character == zeroWidthBlank || character == 0x3000;
+    return character == ' ' || character == zeroWidthBlank || character == 0x3000;
 }
 
 // Marks join the letter before them, and Khmer's sign for stacking also joins the letter after it.
@@ -51,7 +51,7 @@ std::u32string decode(std::string_view utf8) {
         at += read;
         const bool isSurrogate = character >= 0xD800 && character < 0xE000;
         if (read == length && character >= smallest[length] && character < 0x110000 && !isSurrogate) {
-            characters += character;
+            characters += character == '\t' ? U' ' : character;
         }
     }
     return characters;

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Leaves out what is no character: cut, overlong or random bytes.
+// Leaves out what is no character: cut, overlong or random bytes. Tabs become blanks.
 std::u32string decode(std::string_view utf8);
 
 struct TextLine {
