@@ -2,6 +2,7 @@
 
 #include "engine/device.h"
 #include "engine/log.h"
+#include "engine/services.h"
 
 namespace engine::java {
 
@@ -136,6 +137,7 @@ bool callStatic(std::string_view className, std::string_view method, const std::
 }
 
 std::string text(void* environment, void* javaString) {
+    services::refreshSettings();
     auto* java = static_cast<JNIEnv*>(environment);
     const auto string = static_cast<jstring>(javaString);
     std::string result;

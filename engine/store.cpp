@@ -4,12 +4,15 @@
 
 #include <charconv>
 #include <cstdio>
+#include <cstdlib>
 #include <functional>
 #include <optional>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/services.h"
 
 namespace engine::store {
 
@@ -27,13 +30,18 @@ public:
     explicit Database(const std::string& folder) : folder(folder) {
         if (folder.empty()) return;
         const std::string path = folder + "settings.db";
-        if (open(path) && load()) return;
-        close();
-        log("The settings can't be read and start anew: %s", path.c_str());
-        for (const char* ending : {"", "-wal", "-shm"}) {
-            std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
+        int result = open(path);
+        if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
+            log("The settings can't be read and start anew: %s", path.c_str());
+            close();
+            for (const char* ending : {"", "-wal", "-shm"}) {
+                std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
+            }
+            result = open(path);
         }
-        if (!open(path) || !load()) close();
+        if (result == SQLITE_OK) return;
+        log("Settings last only for this run: %s", sqlite3_errstr(result));
+        close();
     }
     ~Database() { close(); }
 
@@ -61,43 +69,57 @@ public:
         if (database) sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
     }
 
+    // Takes over what others have written to the file meanwhile.
+    void refresh() {
+        unsigned now = 0;
+        if (!database) return;
+        sqlite3_exec(
+            database, "PRAGMA data_version",
+            [](void* version, int, char** columns, char**) {
+                *static_cast<unsigned*>(version) = unsigned(std::atoi(columns[0]));
+                return 0;
+            },
+            &now, nullptr);
+        if (std::exchange(version, now) != now) load();
+    }
+
     const std::string folder;
 
 private:
-    bool open(const std::string& path) {
-        if (sqlite3_open(path.c_str(), &database) != SQLITE_OK) return false;
+    int open(const std::string& path) {
+        int result = sqlite3_open(path.c_str(), &database);
+        if (result != SQLITE_OK) return result;
         sqlite3_busy_timeout(database, 1000);
-        return sqlite3_exec(
-                   database,
-                   "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                   "CREATE TABLE IF NOT EXISTS setting (key BLOB PRIMARY KEY, value BLOB) WITHOUT ROWID",
-                   nullptr, nullptr, nullptr) == SQLITE_OK &&
-               sqlite3_prepare_v2(database, "REPLACE INTO setting VALUES (?, ?)", -1, &write, nullptr) ==
-                   SQLITE_OK &&
-               sqlite3_prepare_v2(database, "DELETE FROM setting WHERE key = ?", -1, &erase, nullptr) ==
-                   SQLITE_OK;
+        result = sqlite3_exec(database,
+                              "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+                              "CREATE TABLE IF NOT EXISTS setting (key TEXT PRIMARY KEY, value TEXT)",
+                              nullptr, nullptr, nullptr);
+        if (result != SQLITE_OK) return result;
+        sqlite3_prepare_v2(database, "REPLACE INTO setting VALUES (?, ?)", -1, &write, nullptr);
+        sqlite3_prepare_v2(database, "DELETE FROM setting WHERE key = ?", -1, &erase, nullptr);
+        refresh();
+        return load();
     }
 
-    bool load() {
+    int load() {
         sqlite3_stmt* rows = nullptr;
-        if (sqlite3_prepare_v2(database, "SELECT key, value FROM setting", -1, &rows, nullptr) != SQLITE_OK) {
-            return false;
-        }
+        int result = sqlite3_prepare_v2(database, "SELECT key, value FROM setting", -1, &rows, nullptr);
+        if (result != SQLITE_OK) return result;
         const auto column = [&](int index) {
-            const auto* bytes = static_cast<const char*>(sqlite3_column_blob(rows, index));
+            const auto* bytes = reinterpret_cast<const char*>(sqlite3_column_text(rows, index));
             return std::string(bytes ? bytes : "", size_t(sqlite3_column_bytes(rows, index)));
         };
-        int result;
+        values.clear();
         while ((result = sqlite3_step(rows)) == SQLITE_ROW) values[column(0)] = column(1);
         sqlite3_finalize(rows);
-        return result == SQLITE_DONE;
+        return result == SQLITE_DONE ? SQLITE_OK : result;
     }
 
     void run(sqlite3_stmt* statement, std::string_view key, const std::string_view* value) {
         if (!statement) return;
         const auto bind = [&](int index, std::string_view text) {
-            sqlite3_bind_blob64(statement, index, text.empty() ? "" : text.data(), text.size(),
-                                SQLITE_STATIC);
+            sqlite3_bind_text64(statement, index, text.empty() ? "" : text.data(), text.size(), SQLITE_STATIC,
+                                SQLITE_UTF8);
         };
         bind(1, key);
         if (value) bind(2, *value);
@@ -119,10 +141,11 @@ private:
     std::unordered_map<std::string, std::string, Hash, std::equal_to<>> values;
     sqlite3* database = nullptr;
     sqlite3_stmt *write = nullptr, *erase = nullptr;
+    unsigned version = 0;
 };
 
-// Opened at first use, and anew when a fresh run begins in another folder. Never closed while the program ends:
-// objects that die then may still save something.
+// Opened at first use, and anew when a fresh run begins in another folder. Never closed while the program
+// ends: objects that die then may still save something.
 Database& database() {
     static auto& opened = *new std::optional<Database>;
     if (!opened || opened->folder != files::writableFolder()) {
@@ -173,3 +196,7 @@ void flush() {
 }
 
 }  // namespace engine::store
+
+void engine::services::refreshSettings() {
+    store::database().refresh();
+}

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include "engine/log.h"
+#include "engine/services.h"
 #include "tests/engine/temporary_folder.h"
 
 using namespace engine;
@@ -76,6 +78,21 @@ TEST(Store, AKilledProcessLosesNothing) {
         ASSERT_EQ(store::getText("text " + std::to_string(last % 50)).size(), size_t(last % 5000));
         restart(folder.path + "round" + std::to_string(round));
     }
+}
+
+TEST(Store, TakesOverWhatTheJavaSideWrote) {
+    TemporaryFolder folder;
+    store::set("hotline", "old");
+    store::set("vip", 2);
+    sqlite3* other = nullptr;
+    sqlite3_open((files::writableFolder() + "settings.db").c_str(), &other);
+    sqlite3_exec(other, "REPLACE INTO setting VALUES ('hotline', 'new'), ('flag', 1)", nullptr, nullptr,
+                 nullptr);
+    sqlite3_close(other);
+    services::refreshSettings();
+    EXPECT_EQ(store::getText("hotline"), "new");
+    EXPECT_TRUE(store::getBool("flag"));
+    EXPECT_EQ(store::getInt("vip"), 2);
 }
 
 TEST(Store, ABrokenFileStartsAnewAndIsKept) {
