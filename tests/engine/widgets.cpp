@@ -52,6 +52,15 @@ TEST_F(Widgets, buttonsHaveTheirPicturesSizeUntilOneIsSet) {
     EXPECT_EQ(bench.missingFiles().size(), 1u);
 }
 
+TEST_F(Widgets, andSpritesLiveWithoutTheirPictures) {
+    const Ref<Sprite> sprite = Sprite::create("img/nowhere.png");
+    EXPECT_EQ(sprite->size(), Size{});
+    EXPECT_FALSE(sprite->hasPicture());
+    EXPECT_EQ(bench.log().size(), 1u);
+    sprite->setPicture(picture("late", 5, 6));
+    EXPECT_EQ(sprite->size(), (Size{5, 6}));
+}
+
 TEST_F(Widgets, areSetFromCodeInSilence) {
     const auto fail = [](auto&&...) { FAIL(); };
     const Ref<Slider> slider = Slider::create(picture("bar", 200, 20), "", "");
