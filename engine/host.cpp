@@ -1,6 +1,5 @@
 #include "engine/host.h"
 
-#include <chrono>
 #include <utility>
 
 #include "engine/effect.h"
@@ -35,10 +34,6 @@ void draw(graphics::Canvas* canvas) {
 void saveCaptures() {
     for (const Capture& capture : std::exchange(captures, {}))
         host::picture()->save(capture.file, false, capture.done);
-}
-
-double now() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
 }  // namespace
@@ -81,7 +76,7 @@ bool start(const Options& options) {
 
 void step(float seconds) {
     window::readEvents();
-    const double begun = now();
+    const double begun = processorSeconds();
     Tree::dispatchInput();
     services::step();
     if (!isPaused()) {
@@ -98,7 +93,7 @@ void step(float seconds) {
     }
     saveCaptures();
     releaseOwnerless();
-    numbers.engineSeconds = now() - begun - driverSeconds;
+    numbers.engineSeconds = processorSeconds() - begun - driverSeconds;
     if (isShown) window::show();
 }
 

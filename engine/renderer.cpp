@@ -1,8 +1,8 @@
 #include "engine/renderer.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
+#include <ctime>
 
 #include "engine/node.h"
 #include "engine/tree.h"
@@ -21,6 +21,12 @@ uint16_t packed(float share) {
 }
 
 }  // namespace
+
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
 
 // --- What nodes draw
 
@@ -366,14 +372,13 @@ void Renderer::begin(Size shown) {
 }
 
 void Renderer::end(graphics::Canvas* canvas, bool isOpaque) {
-    using Clock = std::chrono::steady_clock;
     if (calls.back().count == 0) calls.pop_back();
     counted.quads = int(corners.size() / 4);
     counted.drawCalls =
         int(std::count_if(calls.begin(), calls.end(), [](const auto& call) { return call.count; }));
-    const Clock::time_point begun = Clock::now();
+    const double begun = processorSeconds();
     graphics::draw(corners, calls, area, canvas, isOpaque);
-    counted.driverSeconds = std::chrono::duration<double>(Clock::now() - begun).count();
+    counted.driverSeconds = processorSeconds() - begun;
 }
 
 }  // namespace engine

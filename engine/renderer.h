@@ -10,6 +10,8 @@
 
 namespace engine {
 
+double processorSeconds();  // that this thread has used
+
 class Renderer {
 public:
     struct Corner {
