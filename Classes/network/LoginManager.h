@@ -1,4 +1,4 @@
-// Signs in to a game server.
+// Signs in to a game server: with an account, as a guest, through Facebook or Apple.
 #pragma once
 
 #include <string>
@@ -7,8 +7,9 @@ class LoginManager {
 public:
     static void loginGame(const std::string& host);
     static void regGame();
-    static void playNow();
+    static void playNow();  // as the guest of this device, a new one if there is none
     static void reconnect();
     static void receivedDataLogin();
+
     static bool isClickedPlayNow;
 };

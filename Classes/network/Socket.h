@@ -1,24 +1,45 @@
-// The one link to the game server.
+// The one link to the game server. A thread of its own receives; everything else happens on the main thread,
+// which is handed one frame every 0.1 s.
 #pragma once
 
 #include <atomic>
+#include <deque>
 #include <memory>
+#include <mutex>
 
 #include "engine/object.h"
-
-class DefaultSocket {
-public:
-    void closeSocket();
-};
+#include "network/DefaultSocket.h"
+#include "protocol/wire/ProtocolObject.h"
 
 class Socket : public engine::Object {
 public:
-    static Socket* getInstance();
+    static constexpr int PORT = 4123;
 
-    std::unique_ptr<DefaultSocket> transport;
+    static Socket* getInstance();
+    bool init();
+
+    std::unique_ptr<CommonSocket> transport;
     std::atomic<bool> connected = false;
 
+    // Waits until the link stands or has failed, a few seconds at most.
     void connect(const char* host, int port);
+    void sendPacket(const wire::ProtocolObject* packet);
+    void processSending();
+    void onConnectionClose();
     void onDisconnected();
-    void emptyRequestQueue();
+    void emptyRequestQueue();  // marks the link as gone and forgets what waits in either direction
+
+    static bool isDataError(const wire::ProtocolObject* packet);
+    static bool isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame);
+    void dispatchResponseCallbacks(float seconds);
+
+private:
+    Socket();
+    void createSocket();
+    static void networkThread(Socket* socket);
+    void readPacket();
+    void failReading();
+
+    std::mutex sendMutex, receiveMutex;
+    std::deque<wire::WireBuffer> sendQueue, receiveQueue;
 };
