@@ -171,6 +171,7 @@ Point EditBox::caretPlace(const std::string& shown) const {
         measure->setText(shown.substr(0, middle) + "|");
         measure->lineCount() < lines ? low = middle + 1 : high = middle;
     }
+    if (low > 0 && low < shown.size() && shown[low] == ' ') ++low;  // the line broke there
     measure->setText(shown + "|");
     const float lineHeight = measure->height() / std::max(1, lines);
     return {Label::create(shown.substr(low), font, fontSize)->width(), -lineHeight * (lines - 1)};

@@ -297,7 +297,16 @@ void ListView::touched(const Touch& touch, TouchPhase phase) {
 
 void ListView::step(float seconds) {
     settle();
-    if (seconds <= 0) return;
+    if (seconds > 0) goOn(seconds);
+    for (Node* row : rows_) {
+        const Rect box = rowInView(row);
+        row->isFarOff_ = isHorizontal ? box.right() < -size_.width || box.left() > 2 * size_.width
+                                      : box.top() < -size_.height || box.bottom() > 2 * size_.height;
+    }
+    showScrollBar();
+}
+
+void ListView::goOn(float seconds) {
     if (isDragged) {
         speed = speed * 0.4f + dragged / seconds * 0.6f;
         dragged = 0;
@@ -312,7 +321,6 @@ void ListView::step(float seconds) {
     } else if (speed != 0 || over() != 0) {
         glide(seconds);
     }
-    showScrollBar();
 }
 
 void ListView::glide(float seconds) {

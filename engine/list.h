@@ -70,6 +70,7 @@ protected:
 private:
     // Goes on with whatever moves by itself, and puts the rows in order where their sizes changed.
     void step(float seconds);
+    void goOn(float seconds);
     void glide(float seconds);
     void aim(bool atEnd, float seconds, bool eased);
     void moveTo(float offset, bool byPlayer);

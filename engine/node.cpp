@@ -76,6 +76,7 @@ void Node::hang(Node* child, int z) {
     child->z_ = z;
     child->arrival = ++arrivals;
     child->parent_ = this;
+    child->isFarOff_ = false;
     sortIn(child);
 }
 

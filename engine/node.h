@@ -186,6 +186,8 @@ private:
     Ref<Object> userObject_;
     void* userPointer_ = nullptr;
     struct Run* runs_ = nullptr;  // its running actions: run.cpp
+    friend class ListView;
+    bool isFarOff_ = false;  // a list's row so far outside the view that it needn't be drawn
 };
 
 // A node that covers the screen and can hear touches: override the handlers, then switch touches on.
@@ -193,8 +195,9 @@ class Layer : public Node {
 public:
     static Ref<Layer> create();
     bool init();
-    // Makes the one listener of the layer; a new one ends the old.
+    // Makes the one listener of the layer, or takes another; a new one ends the old.
     void setTouchable(bool touchable, bool swallow = true);
+    void setTouchListener(TouchListener* listener);
     TouchListener* touchListener() const { return listener; }
 
 protected:

@@ -274,15 +274,20 @@ bool Layer::init() {
 }
 
 void Layer::setTouchable(bool touchable, bool swallow) {
-    if (listener) listener->remove();
-    listener = nullptr;
-    if (!touchable) return;
-    listener = TouchListener::create(swallow);
-    listener->began = [this](const Touch& touch) { return touchBegan(touch); };
-    listener->moved = [this](const Touch& touch) { touchMoved(touch); };
-    listener->ended = [this](const Touch& touch) { touchEnded(touch); };
-    listener->cancelled = [this](const Touch& touch) { touchCancelled(touch); };
-    listen(listener);
+    if (!touchable) return setTouchListener(nullptr);
+    const Ref<TouchListener> own = TouchListener::create(swallow);
+    own->began = [this](const Touch& touch) { return touchBegan(touch); };
+    own->moved = [this](const Touch& touch) { touchMoved(touch); };
+    own->ended = [this](const Touch& touch) { touchEnded(touch); };
+    own->cancelled = [this](const Touch& touch) { touchCancelled(touch); };
+    setTouchListener(own);
+}
+
+void Layer::setTouchListener(TouchListener* next) {
+    const Ref<TouchListener> old = listener;
+    if (old && old != next) old->remove();
+    listener = next;
+    listen(next);
 }
 
 bool Layer::touchBegan(const Touch&) {

@@ -49,7 +49,7 @@ public:
 
 private:
     void visit(Node* node, const Inherited& above, float globalZ) {
-        if (!node->isVisible_) return;
+        if (!node->isVisible_ || node->isFarOff_) return;
         if (node->globalZ_ <= globalZ) return show(node, above, globalZ);
         raised.push_back({node, above, node->globalZ_});
     }

@@ -25,6 +25,7 @@
 #include "engine/services.h"
 #include "engine/skeleton.h"
 #include "engine/tree.h"
+#include "engine/webview.h"
 #include "engine/widget.h"
 
 using namespace engine;
@@ -110,9 +111,12 @@ std::string describe(const Node* node) {
     const auto add = [&line](const std::string& more) { line += " " + more; };
     if (!node->name().empty()) add("'" + node->name() + "'");
     if (node->tag() != -1) add("#" + std::to_string(node->tag()));
-    if (const std::string text = textOf(node); !text.empty()) add("\"" + text + "\"");
+    std::string text = textOf(node);
+    std::replace(text.begin(), text.end(), '\n', '|');
+    if (!text.empty()) add("\"" + text + "\"");
     if (const std::string picture = pictureOf(node); !picture.empty()) add(picture);
     if (auto* skeleton = as<const Skeleton>(node)) add("plays '" + std::string(skeleton->animation()) + "'");
+    if (auto* page = as<const WebView>(node)) add("shows " + page->url());
     const Point place = node->worldPlace();
     add("at " + number(place.x) + ", " + number(place.y));
     if (node->size() != Size{}) add(number(node->width()) + " x " + number(node->height()));

@@ -215,6 +215,25 @@ TEST_F(Actions, blinkAndHide) {
     EXPECT_TRUE(node->isVisible());
 }
 
+TEST_F(Actions, showFramesAndProgress) {
+    const Ref<Progress> ring = Progress::create(Sprite::create());
+    ring->setPercent(50);
+    ring->run(sequence(progressTo(1, 100), progressFromTo(1, 30, 10)));
+    const Ref<Sprite> signal = Sprite::create();
+    signal->run(forever(frames({"0.png", "1.png", "2.png"}, 0.8f)));
+    bench.add(ring);
+    bench.add(signal);
+    bench.run(0.5);
+    EXPECT_NEAR(ring->percent(), 75, 0.01);
+    EXPECT_EQ(signal->pictureName(), "0.png");
+    bench.run(1);
+    EXPECT_NEAR(ring->percent(), 20, 0.01);
+    EXPECT_EQ(signal->pictureName(), "1.png");
+    bench.run(1);
+    EXPECT_EQ(ring->percent(), 10);
+    EXPECT_EQ(signal->pictureName(), "0.png");
+}
+
 TEST_F(Actions, serveManyNodes) {
     const Ref<Action> action = moveBy(0.5f, {10, 0});
     const Ref<Node> other = Node::create();
