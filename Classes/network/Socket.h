@@ -27,19 +27,24 @@ public:
     void processSending();
     void onConnectionClose();
     void onDisconnected();
-    void emptyRequestQueue();  // marks the link as gone and forgets what waits in either direction
+    void emptyRequestQueue();  // gives the link up, with all that waits in either direction
 
     static bool isDataError(const wire::ProtocolObject* packet);
     static bool isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame);
     void dispatchResponseCallbacks(float seconds);
 
+    // How many frames have come over the present link, handled or not.
+    int receivedFrames() const { return frameCount; }
+
 private:
-    Socket();
     void createSocket();
     static void networkThread(Socket* socket);
-    void readPacket();
-    void failReading();
+    bool readPacket();  // false: nothing came
+    bool read(wire::WireBuffer& frame, size_t size);
 
     std::mutex sendMutex, receiveMutex;
     std::deque<wire::WireBuffer> sendQueue, receiveQueue;
+    std::mutex readMutex;  // held while the network thread uses the transport
+    std::atomic<bool> isBroken = false;
+    std::atomic<int> frameCount = 0;
 };

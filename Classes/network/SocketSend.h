@@ -17,6 +17,9 @@
 
 class Card;
 struct MailData;
+namespace purchases {
+struct Proof;
+}
 
 class SocketSend {
     using Numbers = std::vector<int>;
@@ -323,4 +326,5 @@ private:
     static void toTable(Members members);
     // For passwords, payments and private messages: no log line and no tracking record shows them.
     static void toServerInSecret(Members members);
+    static void sendProof(const purchases::Proof& proof);
 };

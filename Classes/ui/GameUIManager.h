@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/node.h"
@@ -68,8 +69,8 @@ public:
     // Popups
     void addRunningPopup(POPUP_TYPE kind);
     void addPopupJoinTable();
-    void addPopupChatFriend(FriendData* friendData);
-    void addPopupFriendProfileView(FriendData* friendData);
+    void addPopupChatFriend(std::shared_ptr<FriendData> friendData);
+    void addPopupFriendProfileView(std::shared_ptr<FriendData> friendData);
     void addPopupMail(int tab);
     void addPopupFreeChip();
 

@@ -1,0 +1,126 @@
+#include "network/LoginManager.h"
+
+#include "core/Deployment.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "core/Util.h"
+#include "engine/format.h"
+#include "engine/json.h"
+#include "engine/log.h"
+#include "engine/random.h"
+#include "engine/store.h"
+#include "network/Socket.h"
+#include "network/guest.h"
+#include "protocol/packets/SystemPackets.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace {
+
+constexpr int operatorId = 7000;
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+
+std::string language() {
+    const auto& config = *GameConfigManager::getInstance();
+    const std::string chosen = engine::store::getText("language_client", config.language);
+    for (auto& table : config.listTextConfig) {
+        if (table->lang == chosen && chosen == "KH") return "cam";
+    }
+    return "en";
+}
+
+// What the server wants to know of player and game. The tracking channel gets it without the signature.
+json::Object descriptor(bool isNewAccount, bool isSigned) {
+    const auto& config = *GameConfigManager::getInstance();
+    json::Object facts;
+    facts.add("Userid", 1).add("From", "plomek").add("gameid", session().curGameId);
+    facts.add("deviceId", config.deviceId);
+    if (isSigned) facts.add("Signid", Deployment::get().clientSignature);
+    facts.add("loginCount", session().loginCount).add("versionCode", config.versionGame);
+    facts.add("language", language());
+    if (isNewAccount) facts.add("Reg", 1);
+    if (session().isLoginFace || session().isLoginApple) {
+        facts.add("Username", 1).add("Usertype", session().isLoginFace ? 2 : 4);
+    } else {
+        facts.add("Username", session().account).add("Usertype", 1);
+    }
+    return facts;
+}
+
+const std::string& password() {
+    if (session().isLoginFace) return session().facebookToken;
+    return session().isLoginApple ? session().appleToken : session().password;
+}
+
+void signIn(const std::string& host, bool isNewAccount) {
+    GameUIManager::getInstance()->showProgressLayer(false, 10);
+    auto& socket = *Socket::getInstance();
+    socket.transport->closeSocket();
+    socket.emptyRequestQueue();
+    socket.connect(host.c_str(), Socket::PORT);
+
+    ++session().loginCount;
+    engine::store::set("last_login_success", false);
+    // Without a link no login is under way, and the next attempt to reconnect may try again.
+    if (!isNewAccount) session().isLoggingIn = socket.connected;
+    const wire::WireBuffer credentials(isNewAccount ? 0 : 1, 1);
+    const io_protocol::LoginRequestPacket request(descriptor(isNewAccount, true).text(), password(),
+                                                  operatorId, credentials);
+    socket.sendPacket(&request);
+    VUQSocketIO::getInstance()->emitSIOWithValue(descriptor(isNewAccount, false).value(), "LoginPacket",
+                                                 true);
+}
+
+void makeGuest() {
+    const std::string& device = GameConfigManager::getInstance()->deviceId;
+    const std::string shortDevice = device.size() <= 20 ? device
+                                                        : StringUtil::encodeToStringShort(device.c_str()) +
+                                                              device.substr(device.size() / 2);
+    const long long time = Util::getSecondTimestamp();
+    session().account = engine::format("%s%lld_%s", "Te.", time, shortDevice);
+    session().password = std::to_string(time) + engine::secretText(16, "ABCDEFGHIJKLMNOPQRSTUVW1234567890");
+}
+
+}  // namespace
+
+bool LoginManager::isClickedPlayNow = false;
+
+void LoginManager::loginGame(const std::string& host) {
+    signIn(host, false);
+}
+
+void LoginManager::regGame() {
+    signIn(session().curGameIp, true);
+}
+
+void LoginManager::playNow() {
+    if (guest::name().empty()) {
+        makeGuest();
+        TrackingManager::SendTracking(TRACKING_TYPE::LoginPlayNowClick);
+        regGame();
+    } else {
+        session().account = guest::name();
+        session().password = guest::password();
+        loginGame(session().curGameIp);
+        TrackingManager::SendTracking(TRACKING_TYPE::ContinueClick);
+    }
+    engine::store::set("CLICKED_PLAY_NOW", true);
+}
+
+void LoginManager::reconnect() {
+    if (!session().isLoggingIn) loginGame(session().curGameIp);
+}
+
+void LoginManager::receivedDataLogin() {
+    session().isLoginFace =
+        session().loginTypeText.find("FB") != std::string::npos || session().password.starts_with("FB");
+    session().loginCount = 0;
+    loginGame(session().curGameIp);
+}

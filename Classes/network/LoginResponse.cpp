@@ -1,0 +1,292 @@
+// The server's answer to a login: who the player is, and what the screens need first.
+#include "core/ConfigLoader.h"
+#include "core/Deployment.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/LoadingConfig.h"
+#include "core/StringUtil.h"
+#include "core/Util.h"
+#include "core/V2Utils.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/random.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "lobby/LoginView.h"
+#include "network/HandleServicePacket.h"
+#include "network/LoginManager.h"
+#include "network/Socket.h"
+#include "network/SocketReceive.h"
+#include "network/SocketSend.h"
+#include "network/guest.h"
+#include "protocol/packets/SystemPackets.h"
+#include "resources/ResourceCatalogue.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+namespace store = engine::store;
+
+namespace {
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+
+bool isReported(TRACKING_TYPE kind) {
+    return !TrackingManager::isTracking(kind);
+}
+void report(TRACKING_TYPE kind, const std::string& text = "") {
+    TrackingManager::SendTracking(kind, text);
+}
+
+void mirror(const json::Value& record) {
+    VUQSocketIO::getInstance()->emitSIOWithValue(record, "LoginPacket", false);
+}
+
+// --- Refused
+
+enum class LoginKind { guest, facebook, account };
+
+LoginKind loginKind() {
+    if (session().isLoginPlayNow) return LoginKind::guest;
+    return session().isLoginFace ? LoginKind::facebook : LoginKind::account;
+}
+
+void reportFailure(LoginKind kind, const std::string& message) {
+    if (kind == LoginKind::guest) {
+        report(LoginManager::isClickedPlayNow ? TRACKING_TYPE::ContinueFail : TRACKING_TYPE::LoginPlayNowFail,
+               message);
+    } else if (kind == LoginKind::facebook) {
+        report(TRACKING_TYPE::FacebookFail, message);
+    } else {
+        report(
+            isReported(TRACKING_TYPE::RegisterClick) ? TRACKING_TYPE::RegisterFail : TRACKING_TYPE::LoginFail,
+            message);
+    }
+}
+
+// True if another attempt has begun instead.
+bool refuse(int code, const std::string& message) {
+    constexpr int unknownGuest = -3, expiredFacebook = -6;
+    auto& screens = *GameUIManager::getInstance();
+    mirror(json::Object().add("codeError", code).add("MsgError", message).value());
+    store::set("alwayShowFormLogin", true);
+    const LoginKind kind = loginKind();
+    if (!screens.loginView) {
+        screens.reconnectGame();  // shows the login screen, and starts no login as long as this one counts
+        screens.forceLogOut(message);
+        return false;
+    }
+
+    session().isLoginFace = false;
+    Socket::getInstance()->transport->closeSocket();
+    Socket::getInstance()->emptyRequestQueue();
+    screens.isLoginFailed = true;
+    screens.backToFormLogin_errorNetwork();
+    // A refused new guest has no stored name: to try once more would go on for ever.
+    if (kind == LoginKind::guest && code == unknownGuest && !guest::name().empty()) {
+        store::set("CLICKED_PLAY_NOW", true);
+        guest::forget();
+        LoginManager::playNow();
+        return true;
+    }
+    reportFailure(kind, message);
+    if (kind == LoginKind::facebook && code == expiredFacebook) {
+        V2Utils::onFacebookLogin(1);
+        return true;
+    }
+    screens.showConfirmDialog(message, false);
+    return false;
+}
+
+// --- Accepted
+
+struct Statistic {
+    const char *key, *tag;
+    float User::*value;
+};
+constexpr Statistic statistics[] = {
+    {"LQ0", "lq0", &User::lq0},       {"CO", "co", &User::co},
+    {"CO0", "co0", &User::co0},       {"LQSMS", "lqsms", &User::lqSms},
+    {"LQIAP", "lqiap", &User::lqIap}, {"LQOther", "lqother", &User::lqOther},
+    {"BLQ1", "blq1", &User::blq1},    {"BLQ3", "blq3", &User::blq3},
+    {"BLQ5", "blq5", &User::blq5},    {"BLQ7", "blq7", &User::blq7},
+    {"AVG7", "avg7", &User::avg7},
+};
+
+// "100_200;300"
+std::vector<int64_t> dailyChips(const std::string& text) {
+    std::vector<int64_t> chips;
+    for (auto& day : StringUtil::split(text, ';')) {
+        if (day.empty()) chips.push_back(0);
+        for (auto& number : StringUtil::split(day, '_')) chips.push_back(StringUtil::stringtoLong(number));
+    }
+    return chips;
+}
+
+void fillUser(User& user, const json::Value& data) {
+    user.userId = json::int64(data, "Userid");
+    user.vip = json::integer(data, "VIP");
+    user.mVip = json::integer(data, "MVip");
+    user.lq = json::int64(data, "LQ");
+    user.avatarId = json::integer(data, "A");
+    const int unread = json::integer(data, "NM");
+    user.countMail = unread % 100;
+    user.countMailGold = unread / 100;
+    user.ag = json::int64(data, "AG");
+    user.tinyurl = json::text(data, "Tinyurl");
+    user.name = json::text(data, "Username");
+    user.displayName = json::text(data, "displayName");
+    user.usernameLQ = json::text(data, "UsernameLQ");
+    user.avatarUrl = Util::buildAvatar(user.tinyurl, user.avatarId);
+    user.vipPoint = json::integer(data, "vippoint");
+    user.vipPointMax = json::integer(data, "vippointMax");
+    user.od = json::integer(data, "OD");
+    user.pd = json::int64(data, "PD");
+    GameConfigManager::getInstance()->mobile = json::text(data, "Mobile");
+    for (auto& [key, tag, value] : statistics) {
+        if (!json::member(data, key).IsNull()) user.*value = static_cast<float>(json::number(data, key));
+    }
+    if (!json::member(data, "Group").IsNull()) user.group = json::integer(data, "Group");
+    if (!json::member(data, "ListDP").IsNull()) user.listDP = dailyChips(json::text(data, "ListDP"));
+}
+
+void sendTags(const User& user) {
+    const auto& config = *GameConfigManager::getInstance();
+    const auto tag = [](const char* key, const std::string& value) { V2Utils::sendTagOneSignal(key, value); };
+    tag("deviceid", config.deviceId);
+    tag("version", config.versionGame);
+    tag("publisher", config.publisher);
+    tag("username", user.name);
+    tag("uservip", std::to_string(user.vip));
+    tag("userid", std::to_string(user.userId));
+    tag("usergold", std::to_string(user.ag));
+    tag("gameport", "7000");
+    tag("userlq", std::to_string(user.lq));
+    tag("pkgname", config.bundleID);
+    for (auto& statistic : statistics) tag(statistic.tag, StringUtil::floatToString(user.*statistic.value));
+    tag("group", std::to_string(user.group));
+}
+
+// A player who has no VIP level yet gets a face by chance, another one than now.
+void changeFace(const User& user) {
+    if (user.vip != 0 || !GameConfigManager::getInstance()->isRandomAvatar) return;
+    int face = engine::random(1, 10);
+    if (face == user.avatarId) face = (face + 1) % 10 + 1;
+    SocketSend::sendAvatar(face);
+}
+
+void askForFirstLists() {
+    SocketSend::getChatWorld();
+    SocketSend::sendPromotionInfo();
+    SocketSend::getStatus();
+    SocketSend::sendTopFamousRequest();
+    SocketSend::getMails(12);
+    SocketSend::sendGetMessList();
+    SocketSend::sendDTHistory();
+}
+
+void rememberLogin() {
+    if (session().isLoginPlayNow) {
+        report(guest::name().empty() ? TRACKING_TYPE::LoginPlayNowSuccess : TRACKING_TYPE::ContinueSuccess);
+        session().account = session().user->name;
+        guest::keep(session().account, session().password);
+    } else if (session().isLoginFace) {
+        report(TRACKING_TYPE::FacebookSuccess);
+    } else {
+        report(isReported(TRACKING_TYPE::RegisterClick) ? TRACKING_TYPE::RegisterSuccess
+                                                        : TRACKING_TYPE::LoginSuccess);
+    }
+}
+
+void askForDisplayRules() {
+    const auto& config = *GameConfigManager::getInstance();
+    SocketSend::sendService(json::Object()
+                                .add("evt", "displayrule")
+                                .add("VersionId", config.versionGame)
+                                .add("PackageId", config.bundleID)
+                                .add("OperatorId", 7000)
+                                .add("Os", Deployment::get().platformTag)
+                                .add("PublisherId", "mek_8_95_pdppvul")
+                                .value());
+}
+
+// The tracking channel hears of the login without the session's key.
+void mirrorLogin(const std::string& text) {
+    json::Document login = json::parse(text);
+    login.RemoveMember("auth");
+    mirror(json::Object().add("data", json::write(login)).add("evt", json::text(login, "evt")).value());
+}
+
+}  // namespace
+
+void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
+    const auto& answer = static_cast<io_protocol::LoginResponsePacket&>(*packet);
+    auto& screens = *GameUIManager::getInstance();
+    screens.closeProgressLayer();
+    session().loginCount = 0;
+    if (isReported(TRACKING_TYPE::ClickPlayNow)) {
+        report(TRACKING_TYPE::ClickPlayNowSuccess);
+        report(TRACKING_TYPE::ClickPlayNowSuccess_);
+    }
+    if (isReported(TRACKING_TYPE::ClickCreateTable)) {
+        report(TRACKING_TYPE::CreateTableSuccess);
+        report(TRACKING_TYPE::CreateTableSuccess_);
+    }
+
+    const std::string text(answer.credentials.begin(), answer.credentials.end());
+    const json::Document login = json::parse(text);
+    const bool isAccepted = answer.status == 0 && answer.playerId >= 1;
+    if (!isAccepted || json::text(login, "evt") != "0") {
+        if (isAccepted) engine::log("Error parse handleServiceTransportPacket");
+        const std::string message =
+            isAccepted && answer.message.empty() ? CFS("low_network") : answer.message;
+        if (!refuse(answer.code, message)) session().isLoggingIn = false;
+        return;
+    }
+
+    session().user->userId = answer.playerId;
+    screens.isLoginFailed = false;
+    session().timeWithoutPacket = 0;
+    HandleServicePacket::handleDataLogin(login);
+    mirrorLogin(text);
+    if (!screens.gameListView) {
+        session().roundsPlayed = 0;
+        screens.showGameList();
+    }
+    SocketSend::sendSelectGame(session().curGameId);
+    askForDisplayRules();
+    session().isLogout = false;
+    session().isChangingServer = false;
+    session().isLoggingIn = false;
+}
+
+void HandleServicePacket::handleDataLogin(Event login) {
+    if (json::text(login, "evt") != "0") return;
+    auto& config = *GameConfigManager::getInstance();
+    User& user = *session().user;
+    const std::string data = json::text(login, "data");
+    session().isLogin = true;
+    user.auth = json::text(login, "auth");
+    fillUser(user, json::parse(data));
+    config.countGameNo = store::getInt(engine::format("%s_%s", user.name, "GAME_NO"));
+    changeFace(user);
+    sendTags(user);
+    SocketSend::sendService(json::Object()
+                                .add("evt", "ref")
+                                .add("data", config.publisher)
+                                .add("email", "")
+                                .add("version", config.versionGame)
+                                .value());
+    const std::string shopKey = "config_PM_" + std::to_string(user.userId);
+    store::set(shopKey, store::getText(shopKey, DEFAULT_SHOP_LIST));
+    LoadingConfig::getInstance()->requestConfig_2(data);
+    store::set("loadconfig", false);
+    askForFirstLists();
+    store::set("count_load_config", 0);
+    rememberLogin();
+    SocketSend::sendKeptProofs();
+    VUQSocketIO::getInstance()->emitLogin();
+}

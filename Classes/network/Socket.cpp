@@ -1,0 +1,178 @@
+#include "network/Socket.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "core/GamePlayManager.h"
+#include "engine/clock.h"
+#include "engine/log.h"
+#include "network/SocketReceive.h"
+#include "protocol/packets/ProtocolObjectFactory.h"
+
+namespace {
+
+constexpr int PING = 7;
+// Ping, login, forced logout, join, leave, table events, services, local services, lists of tables.
+constexpr int acceptedIds[] = {PING, 11, 14, 31, 37, 100, 101, 103, 153};
+
+constexpr size_t headerSize = 5;  // a length and a class id
+constexpr size_t longestFrame = 400'000'000;
+constexpr float reconnectAtOnce = 1000;  // seconds of silence, for the watchdog
+
+}  // namespace
+
+Socket* Socket::getInstance() {
+    static Socket* const instance = [] {
+        auto* const socket = new Socket;
+        socket->retain();
+        socket->init();
+        return socket;
+    }();
+    return instance;
+}
+
+bool Socket::init() {
+    createSocket();
+    engine::every(0.1f, this, "dispatch", [this](float seconds) { dispatchResponseCallbacks(seconds); });
+    wire::PacketManager::getInstance()->addHandler(new SocketReceive);
+    std::thread(networkThread, this).detach();
+    return true;
+}
+
+void Socket::createSocket() {
+    transport = std::make_unique<DefaultSocket>();
+}
+
+void Socket::connect(const char* host, int port) {
+    engine::log("game id : %d", GamePlayManager::getInstance()->curGameId);
+    engine::log("connect to ip : %s , port : %d", host, port);
+    transport->closeSocket();  // ends a read that waits, so the lock comes at once
+    std::lock_guard nobodyReads(readMutex);
+    emptyRequestQueue();
+    isBroken = false;
+    frameCount = 0;
+    engine::log("After: connect to  ip : %s, port : %d", host, port);
+    connected = transport->connectSocket(host, port);
+}
+
+void Socket::sendPacket(const wire::ProtocolObject* packet) {
+    if (!connected) return;
+    {
+        std::lock_guard lock(sendMutex);
+        sendQueue.push_back(packet->save());
+    }
+    engine::log("sendPacket classId %d \n", packet->classId());
+    processSending();
+}
+
+void Socket::processSending() {
+    while (connected) {
+        wire::WireBuffer frame;
+        {
+            std::lock_guard lock(sendMutex);
+            if (sendQueue.empty()) return;
+            frame = std::move(sendQueue.front());
+            sendQueue.pop_front();
+        }
+        for (size_t sent = 0; sent < frame.size();) {
+            const auto* const rest = reinterpret_cast<const char*>(frame.data()) + sent;
+            const int count = transport->sendData(rest, static_cast<int>(frame.size() - sent));
+            if (count < 0) return onConnectionClose();
+            sent += count;
+        }
+    }
+}
+
+void Socket::onConnectionClose() {
+    if (connected) onDisconnected();
+}
+
+void Socket::onDisconnected() {
+    engine::log("emptyRequestQueue");
+    emptyRequestQueue();
+}
+
+void Socket::emptyRequestQueue() {
+    connected = false;
+    {
+        std::lock_guard lock(sendMutex);
+        sendQueue.clear();
+    }
+    std::lock_guard lock(receiveMutex);
+    receiveQueue.clear();
+}
+
+bool Socket::isDataError(const wire::ProtocolObject* packet) {
+    return std::find(std::begin(acceptedIds), std::end(acceptedIds), packet->classId()) ==
+           std::end(acceptedIds);
+}
+
+bool Socket::isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame) {
+    return packet->classId() == PING && (frame.size() < 9 || !frame[0] || !frame[4] || !frame[8]);
+}
+
+void Socket::dispatchResponseCallbacks(float) {
+    const bool hasEnded = isBroken;  // asked first: then all that came before it is in the queue
+    wire::WireBuffer frame;
+    {
+        std::lock_guard lock(receiveMutex);
+        if (!receiveQueue.empty()) {
+            frame = std::move(receiveQueue.front());
+            receiveQueue.pop_front();
+        }
+    }
+    if (frame.empty()) {
+        if (hasEnded && connected) GamePlayManager::getInstance()->timeWithoutPacket = reconnectAtOnce;
+        return;
+    }
+    const auto packet = io_protocol::ProtocolObjectFactory::create(frame);
+    if (!packet) {
+        engine::log("OBJECT NULL");
+        return;
+    }
+    engine::log("==========================>  %d", packet->classId());
+    if (isDataError(packet.get()) || isLostData(packet.get(), frame)) return;
+    if (packet->load(frame)) wire::PacketManager::getInstance()->broadcastPacket(packet.get());
+}
+
+void Socket::networkThread(Socket* socket) {
+    while (true) {
+        if (!socket->readPacket()) std::this_thread::sleep_for(std::chrono::milliseconds(17));
+    }
+}
+
+bool Socket::readPacket() {
+    std::lock_guard lock(readMutex);
+    wire::WireBuffer frame;
+    if (!connected || isBroken || !read(frame, 4)) return false;
+    const size_t length = size_t{frame[0]} << 24 | frame[1] << 16 | frame[2] << 8 | frame[3];
+    if (length < headerSize) return true;
+    if (length > longestFrame) {  // nobody can tell where the next frame begins
+        isBroken = true;
+        return false;
+    }
+    std::reverse(frame.begin(), frame.end());  // as the test for lost pings wants it
+    if (!read(frame, length - 4)) return false;
+
+    std::lock_guard queueLock(receiveMutex);
+    if (connected) receiveQueue.push_back(std::move(frame));
+    ++frameCount;
+    return true;
+}
+
+// Appends so many bytes to the frame, which grows with what arrives and not with what the sender claims.
+bool Socket::read(wire::WireBuffer& frame, size_t size) {
+    std::vector<char> buffer(std::min<size_t>(size, 65536));
+    while (size > 0) {
+        const int count = transport->readData(buffer, static_cast<int>(std::min(size, buffer.size())));
+        if (count < 0) {
+            engine::log("___________________byteRead__0__ = %d, false", count);
+            isBroken = true;
+        }
+        if (count <= 0) return false;
+        frame.insert(frame.end(), buffer.begin(), buffer.begin() + count);
+        size -= count;
+    }
+    return true;
+}

@@ -1,0 +1,167 @@
+#include "network/SocketReceive.h"
+
+#include <map>
+#include <set>
+
+#include "core/ConfigLoader.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "engine/application.h"
+#include "engine/json.h"
+#include "engine/log.h"
+#include "network/HandleServicePacket.h"
+#include "network/Socket.h"
+#include "protocol/packets/LobbyPackets.h"
+#include "protocol/packets/SystemPackets.h"
+#include "protocol/packets/TablePackets.h"
+#include "protocol/packets/TransportPackets.h"
+#include "table/GameView.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+using namespace io_protocol;
+
+namespace {
+
+constexpr int networkIcon = 31;  // a tag in the scene
+
+struct Route {
+    void (SocketReceive::*handle)(wire::ProtocolObject*);
+    const char* name = nullptr;  // for the log
+};
+const std::map<int, Route> routes = {
+    {PingPacket::CLASS_ID, {&SocketReceive::handlePingPacket}},
+    {LoginResponsePacket::CLASS_ID, {&SocketReceive::handleLoginResponsePacket}},
+    {ForcedLogoutPacket::CLASS_ID, {&SocketReceive::handleForcedLogoutPacket, "ForcedLogoutPacket"}},
+    {JoinResponsePacket::CLASS_ID, {&SocketReceive::handleJoinResponsePacket, "JoinResponsePacket"}},
+    {LeaveResponsePacket::CLASS_ID, {&SocketReceive::handleLeaveResponsePacket, "LeaveResponsePacket"}},
+    {GameTransportPacket::CLASS_ID, {&SocketReceive::handleGameTransportPacket}},
+    {ServiceTransportPacket::CLASS_ID, {&SocketReceive::handleServiceTransportPacket}},
+    {TableSnapshotListPacket::CLASS_ID,
+     {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
+};
+
+// Private messages and proofs of payment: their texts appear in no log and no tracking record.
+const std::set<std::string> secretEvents = {"message", "messagelist", "messagedetail", "iapResult",
+                                            "iap_ios"};
+
+template <class Packet>
+const Packet& as(const wire::ProtocolObject* packet) {
+    return static_cast<const Packet&>(*packet);
+}
+
+void mirror(const json::Object& record, const char* packetName) {
+    VUQSocketIO::getInstance()->emitSIOWithValue(record.value(), packetName, false);
+}
+
+}  // namespace
+
+bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
+    auto& session = *GamePlayManager::getInstance();
+    auto& config = *GameConfigManager::getInstance();
+    if (config.isTimeAllowExceeded) {
+        engine::log("qua thoi gian cho phep");
+        session.listDelayEvt = {DELAYEVT()};
+        config.isTimeAllowExceeded = false;
+    }
+    engine::log("received packet classId ==========  %d ", packet->classId());
+    session.timeWithoutPacket = 0;
+    if (engine::scene()) engine::scene()->removeChild(networkIcon);
+
+    const auto route = routes.find(packet->classId());
+    if (route == routes.end()) return true;
+    if (route->second.name) engine::log("received %s", route->second.name);
+    (this->*route->second.handle)(packet);
+    return true;
+}
+
+void SocketReceive::handlePingPacket(wire::ProtocolObject* packet) {
+    const PingPacket echo(as<PingPacket>(packet).id);
+    engine::log("received PingPacket %d", echo.id);
+    Socket::getInstance()->sendPacket(&echo);
+}
+
+void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
+    GameUIManager::getInstance()->forceLogOut(as<ForcedLogoutPacket>(packet).message);
+    GamePlayManager::getInstance()->forceLogout();
+}
+
+void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
+    const auto& answer = as<JoinResponsePacket>(packet);
+    auto& session = *GamePlayManager::getInstance();
+    auto& screens = *GameUIManager::getInstance();
+    screens.closeProgressLayer();
+    if (screens.gameView) return;
+    engine::log("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
+                int(answer.status), answer.tableId, answer.code, answer.seat);
+    if (answer.status == 0) {
+        session.joinedTableId = answer.tableId;
+        screens.showGame();
+        mirror(json::Object().add("tableId", answer.tableId).add("curGameID", session.curGameId),
+               "JoinPacket");
+        return;
+    }
+    engine::log("error %d ", int(answer.status));
+    const std::string message = CFS("show_join_error");
+    const bool isAskedForPassword = std::exchange(session.isCheckPass, false);
+    if (!isAskedForPassword) screens.showConfirmDialog(message, false);
+    mirror(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
+    if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
+        TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);
+        TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail_);
+    }
+}
+
+void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
+    const auto& answer = as<LeaveResponsePacket>(packet);
+    if (answer.status != 0) {
+        engine::log("error %d ", int(answer.status));
+        mirror(json::Object().add("codeError", answer.code).add("statusError", answer.status.value),
+               "LeavePacket");
+        return;
+    }
+    const auto& session = *GamePlayManager::getInstance();
+    auto& screens = *GameUIManager::getInstance();
+    screens.pendingLeaveReport = json::Object()
+                                     .add("tableid", answer.tableId)
+                                     .add("curGameId", session.curGameId)
+                                     .add("stake", session.stake)
+                                     .add("reason", session.leaveErrorCode)
+                                     .text();
+    if (screens.gameView) screens.gameView->leave();
+}
+
+void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
+    const auto& payload = as<ServiceTransportPacket>(packet).serviceData;
+    const std::string text(payload.begin(), payload.end());
+    if (text.empty()) return;
+    const json::Document event = json::parse(text);
+    const std::string name = json::text(event, "evt");
+    const bool isSecret = secretEvents.contains(name);
+    engine::log("ServiceTransportPacket: %s", isSecret ? name.c_str() : text.c_str());
+    if (event.IsNull()) {
+        engine::log("Error parse handleServiceTransportPacket");
+        return;
+    }
+    HandleServicePacket::handle(event);
+    HandleServicePacket::handleId(event);
+    engine::log("Done");
+
+    json::Object record;
+    if (!isSecret) record.add("data", text);
+    if (json::has(event, "evt")) record.add("evt", name);
+    if (json::has(event, "idevt")) record.add("idevt", json::integer(event, "idevt"));
+    mirror(record, "ServiceTransportPacket");
+}
+
+void SocketReceive::handleTableSnapshotPacket(wire::ProtocolObject* packet) {
+    for (auto& table : as<TableSnapshotListPacket>(packet).snapshots) {
+        for (auto& param : table.params) {
+            const std::string value(param.value.begin(), param.value.end());
+            engine::log("=====>handleTableSnapshotPacket key: %s   type: %d  %s", param.key.c_str(),
+                        param.type, value.c_str());
+        }
+    }
+}

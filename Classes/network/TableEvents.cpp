@@ -1,0 +1,249 @@
+// The way of a table's events: some are shown at once, the others wait in batches until the table has shown
+// what came before them.
+#include <algorithm>
+
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "network/CommonGameTransportPacketWithStr.h"
+#include "network/SocketReceive.h"
+#include "network/SocketSend.h"
+#include "protocol/packets/TransportPackets.h"
+#include "table/GameView.h"
+#include "table/Player.h"
+#include "table/games.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace {
+
+constexpr int threeDice = 8803, fourCoins = 8813, fiveCardStud = 8808;
+constexpr float untilTheTableSaysSo = 100;  // seconds
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+GameView* table() {
+    return GameUIManager::getInstance()->gameView;
+}
+
+std::vector<DELAYEVT>& batches() {
+    auto& list = session().listDelayEvt;
+    if (list.empty()) list.emplace_back();
+    return list;
+}
+
+// The next batch's time starts now. What still waits in this one goes with it.
+void startNextBatch() {
+    auto& list = batches();
+    auto& left = list[0].events;
+    list[1].events.insert(list[1].events.begin(), left.begin(), left.end());
+    list.erase(list.begin());
+}
+
+json::Document parseEvent(const std::string& text) {
+    json::Document event = json::parse(text);
+    if (!event.IsNull()) return event;
+    const std::string repaired = SocketReceive::newString(text);
+    engine::log("%s", repaired.c_str());
+    return json::parse(repaired);
+}
+
+// A list that travels as a text, or as it is.
+json::Document listIn(const json::Value& event, const char* name) {
+    const json::Value& list = json::member(event, name);
+    return json::parse(list.IsArray() ? json::write(list) : json::text(event, name));
+}
+
+std::string textOrNumber(const json::Value& event, const char* name) {
+    const json::Value& value = json::member(event, name);
+    return value.IsInt64() ? std::to_string(value.GetInt64()) : json::asText(value);
+}
+
+// --- Counting
+
+void countIn(const std::string& key) {
+    const int count = engine::store::getInt(key) + 1;
+    engine::store::set(key, count);
+    engine::log("count played in id %d = %d", session().curGameId, count);
+}
+
+void countGame() {
+    const int count = ++GameConfigManager::getInstance()->countGameNo;
+    engine::store::set(engine::format("%s_%s", session().user->name, "GAME_NO"), count);
+    engine::log("======> GCManager->countGameNo:  %d", count);
+}
+
+// Whether the player took part in the round that just ended.
+bool hasPlayed(const json::Value& finish) {
+    const int gameId = session().curGameId;
+    if (gameId == threeDice || gameId == fourCoins) {
+        const json::Document results = listIn(finish, "data");
+        const std::string me = table()->thisPlayer ? table()->thisPlayer->name : "";
+        return std::any_of(json::begin(results), json::end(results), [&](auto& result) {
+            return json::text(result, "N") == me && json::int64(result, "M") != 0;
+        });
+    }
+    if (gameId == fiveCardStud) {
+        const json::Value& players = json::array(finish, "declarePacketsTrans");
+        return std::any_of(json::begin(players), json::end(players), [](auto& player) {
+            return json::text(player, "userName") == session().user->name;
+        });
+    }
+    return table()->stateGame != GameView::VIEWING;
+}
+
+void endRound(const json::Value& finish) {
+    const GameRow* const game = gameRow(session().curGameId);
+    float& hold = batches()[0].time;
+    hold = game && game->holdAfterRound >= 0 ? game->holdAfterRound : hold + untilTheTableSaysSo;
+
+    const User& user = *session().user;
+    if (hasPlayed(finish)) ++session().roundsPlayed;
+    engine::log("----> so van choi %d  vip: %d   game id: %d", session().roundsPlayed, user.vip,
+                session().curGameId);
+    if (session().curGameId != fiveCardStud) return;
+    engine::log("shan2 count game = %d", session().roundsPlayed);
+    if (session().roundsPlayed >= 1 && user.vip == 0) SocketSend::upVip();
+}
+
+// --- Names without quotes
+
+// `key` is the member's name in quotes.
+void quoteValue(std::string& text, const std::string& key) {
+    const int end = static_cast<int>(text.size()) - 10;
+    std::string quoted;
+    for (int i = 0; i < end; ++i) {
+        if (text.compare(i, key.size(), key) != 0) continue;
+        const size_t start = i + key.size() + 1;
+        if (text[start] == '"') break;
+        const size_t comma = text.find(',', start);
+        if (comma == std::string::npos) return;
+        quoted = text.substr(0, start) + '"' + text.substr(start, comma - start) + '"' + text.substr(comma);
+    }
+    if (!quoted.empty()) text = quoted;
+}
+
+}  // namespace
+
+void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
+    session().timeWithoutPacket = 0;
+    const auto& payload = static_cast<io_protocol::GameTransportPacket*>(packet)->gameData;
+    const std::string text(payload.begin(), payload.end());
+    handleGameTransportPacketLogStr(text);
+    if (checkHandleEvtChat(text)) {
+        engine::log("No vao cai nay 0");
+        return handleGameTransportPacketWithStr(text);
+    }
+    if (checkBetMutilPlayer(text)) {
+        engine::log("on bet Mutil: noname");
+        return handleGameTransportPacketWithStr(text);
+    }
+
+    auto& list = batches();
+    if (list[0].time > 0) {
+        engine::log("size = %zd ------------------time = %f", list.size(), list[0].time);
+        if (!table()) return;
+        engine::log("No vao cai nay %d", list.size() == 1 ? 1 : 2);
+        list.back().events.push_back(text);
+    } else if (list.size() > 1) {
+        engine::log("No vao cai nay 3");
+        list.back().events.push_back(text);
+        startNextBatch();
+    } else {
+        engine::log("No vao cai nay 4");
+        if (list[0].events.empty()) return handleGameTransportPacketWithStr(text);
+        list[0].events.push_back(text);
+    }
+}
+
+void GamePlayManager::scheduleUpdateTime(float seconds) {
+    if (listDelayEvt.empty()) return;
+    listDelayEvt[0].time = std::max(0.0f, listDelayEvt[0].time - seconds);
+    if (listDelayEvt[0].time > 0) return;
+    if (listDelayEvt.size() > 1 && (!listDelayEvt[0].events.empty() || !listDelayEvt[1].events.empty())) {
+        return startNextBatch();
+    }
+    auto& events = listDelayEvt[0].events;
+    if (events.empty()) return;
+    const std::string event = std::move(events.front());
+    events.erase(events.begin());
+    SocketReceive::handleGameTransportPacketWithStr(event);
+}
+
+void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
+    const json::Document event = parseEvent(text);
+    if (json::text(event, "evt") != "ltable") return;
+    const std::string name = json::text(event, "Name");
+    if (name == session().user->name || (table() && name == std::to_string(table()->tableId))) {
+        session().leaveErrorCode = json::integer(event, "errorCode");
+    }
+}
+
+bool SocketReceive::checkHandleEvtChat(const std::string& text) {
+    const json::Document event = parseEvent(text);
+    return json::text(event, "evt") == "chattable" && table() &&
+           table()->getPlayer(textOrNumber(event, "Name")) &&
+           table()->getPlayer(textOrNumber(event, "NName"));
+}
+
+bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
+    return table() && session().curGameId == threeDice && json::text(parseEvent(text), "evt") == "bet";
+}
+
+void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
+    engine::log("GameTransportPacket: %s", text.c_str());
+    json::Document event = parseEvent(text);
+    if (!json::member(event, "evt").IsString()) return;
+    const std::string name = json::text(event, "evt");
+    VUQSocketIO::getInstance()->emitSIOWithValue(json::Object().add("data", text).add("evt", name).value(),
+                                                 "GameTransportPacket", false);
+    if (name == "slotViews") {
+        countGame();
+        if (table()) ++session().roundsPlayed;
+        countIn(engine::format("count_played_id_%d", session().curGameId));
+    }
+    if (name == "finish") {
+        countGame();
+        if (table()) endRound(event);
+        countIn(engine::format("count_game_played_%d", session().curGameId));
+    }
+    CommonGameTransportPacketWithStr::SolveCommonevt(event);
+    const GameRow* const game = gameRow(session().curGameId);
+    if (game && game->handleEvent) return game->handleEvent(event);
+    engine::log("no table for event %s of game %d", name.c_str(), session().curGameId);
+}
+
+std::string SocketReceive::newString(const std::string& text) {
+    std::string repaired = text;
+    quoteValue(repaired, "\"Name\"");
+    quoteValue(repaired, "\"NName\"");
+    for (int i = 1; i < static_cast<int>(repaired.size()) - 5; ++i) {
+        if (repaired[i] == ' ' && repaired[i - 1] == ',') repaired.erase(i, 1);
+    }
+    return repaired;
+}
+
+// --- The same at every table
+
+bool CommonGameTransportPacketWithStr::SolveCommonevt(const json::Value& event) {
+    const std::string name = json::text(event, "evt");
+    if (name == "uag") updateUAG(event);
+    if (name == "uvip") updateUVIP(event);
+    return name == "uag" || name == "uvip";
+}
+
+void CommonGameTransportPacketWithStr::updateUAG(const json::Value& event) {
+    if (!table()) return;
+    const json::Document seats = listIn(event, "data");
+    for (auto& seat : json::elements(seats)) {
+        Player* const player = table()->getPlayer(json::text(seat, "N"));
+        if (player) player->updateMoney(json::int64(seat, "AG"), false);
+    }
+}
+
+void CommonGameTransportPacketWithStr::updateUVIP(const json::Value&) {}

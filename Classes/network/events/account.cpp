@@ -1,0 +1,160 @@
+// Chips and VIP levels, changes of name, password and face, and the ticker.
+#include "core/ConfigLoader.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "lobby/RegisterView.h"
+#include "network/SocketSend.h"
+#include "network/events/events.h"
+#include "network/guest.h"
+#include "popups/social/ProfileView.h"
+#include "popups/social/SystemMessage.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/Avatar.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace events {
+namespace {
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+void takePurse(Event event) {
+    User& user = *session().user;
+    user.ag = json::int64(event, "ag");
+    user.vip = json::integer(event, "vip");
+    user.vipPoint = json::integer(event, "vippoint");
+    user.mVip = json::integer(event, "mvip");
+    user.lq = json::int64(event, "lq");
+}
+
+void refreshPurse(Event event) {
+    takePurse(event);
+    screens().updateMoney(0);
+    bool& isSkipped = GameConfigManager::getInstance()->isSkipConfirmMoney;
+    if (!isSkipped) screens().showConfirmEnoughMoney();
+    isSkipped = false;
+    VUQSocketIO::getInstance()->emitUpdateInfo();
+}
+
+void thankForPayment(Event event) {
+    takePurse(event);
+    session().user->vipPointMax = json::integer(event, "vippointMax");
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+    VUQSocketIO::getInstance()->emitUpdateInfo();
+}
+
+void reachFirstVipLevel(Event event) {
+    SocketSend::sendPromotionInfo();
+    const int64_t chips = json::int64(event, "AG");
+    session().user->ag += chips;
+    session().user->vip = 1;
+    screens().showConfirmDialog(CFS("archive_vip1"), false);
+    screens().updateMoney(chips);
+}
+
+void receiveFromBank(Event event) {
+    screens().closeProgressLayer();
+    const std::string chips = StringUtil::formatNumber(json::int64(event, "AG"), 3);
+    screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips), false);
+    SocketSend::sendUAG();
+}
+
+void answerShare(Event event) {
+    screens().showConfirmDialog(json::text(event, "Msg"), false);
+    SocketSend::getMails(12);
+}
+
+void answerPassword(Event event) {
+    const std::string password = std::exchange(session().newPassword, "");
+    if (json::integer(event, "error") != 1)
+        return screens().showConfirmDialog(CFS("error_change_pass"), false);
+    if (auto* profile = ProfileView::getInstance()) profile->removeNodeChange();
+    screens().showConfirmDialog(CFS("change_pass_succes"), false);
+    session().password = password;
+    if (session().isLoginPlayNow || guest::name() == session().user->name) guest::keepPassword(password);
+    if (!session().isLoginPlayNow) engine::secrets::set("userPass", password);
+}
+
+void showFace(Avatar* avatar) {
+    const User& user = *session().user;
+    if (!avatar) return;
+    if (session().isLoginFace && (user.avatarId == 0 || user.avatarId == 999)) {
+        screens().buildAvatar(avatar, user.avatarUrl);
+    } else {
+        screens().buildAvatarWithID(avatar, user.avatarId);
+    }
+}
+
+void answerFace(Event event) {
+    const int error = json::integer(event, "error");
+    if (error != 0) {
+        return screens().showConfirmDialog(CFS(error == 1 ? "not_support_facebook_ava" : "avatar_used"),
+                                           false);
+    }
+    // The first answer is to the face that the login chose by itself.
+    bool& isByItself = GameConfigManager::getInstance()->isRandomAvatar;
+    if (!isByItself) screens().showConfirmDialog(CFS("success_change_ava"), false);
+    isByItself = false;
+    if (auto* profile = ProfileView::getInstance()) showFace(profile->avatar);
+    if (GameListView* const games = screens().gameListView) showFace(games->avatarNode);
+}
+
+void answerName(Event event) {
+    if (json::member(event, "U").IsNull()) return;
+    const std::string name = json::text(event, "U");
+    session().user->name = name;
+    GameListView* const games = screens().gameListView;
+    if (games && games->nameLabel) games->nameLabel->setText(name);
+    if (auto* profile = ProfileView::getInstance()) {
+        session().user->usernameLQ = name;
+        if (profile->fullNameLabel) {
+            profile->fullNameLabel->setText(name);
+            StringUtil::cutLabel(profile->fullNameLabel, 200);
+        }
+        if (profile->accountButton) profile->accountButton->setVisible(false);
+    }
+    if (auto* popup = RegisterView::getInstance()) popup->onBack();
+    screens().showWarningDialog(
+        CFS("change_name_success"), CFS("txt_ok"), [] { screens().reconnectGame(); }, DIALOG_TYPE::ONE_BUTTON,
+        "", nullptr, "", nullptr, 0);
+}
+
+void showInTicker(Event event) {
+    const std::string text = json::text(event, "data");
+    if (text.empty()) return;
+    engine::log("on handle sv1 ok");
+    SystemMessage::getInstance()->addNoti(text);
+}
+
+void pinToTicker(Event event) {
+    const std::string text = json::text(event, "Cmd");
+    if (text.empty()) return;
+    SystemMessage::getInstance()->standingText = text;
+    SystemMessage::getInstance()->addNoti(text);
+}
+
+}  // namespace
+
+std::span<const Handler> accountEvents() {
+    static constexpr Handler handlers[] = {
+        {"uag", refreshPurse},         {"payment_success", thankForPayment},
+        {"uvip", reachFirstVipLevel},  {"31", receiveFromBank},
+        {"shareImageFb", answerShare}, {"changepass", answerPassword},
+        {"changea", answerFace},       {"RUF", answerName},
+        {"salert", showInTicker},      {"SAON", pinToTicker},
+    };
+    return handlers;
+}
+
+}  // namespace events

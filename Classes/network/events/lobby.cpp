@@ -1,0 +1,159 @@
+// Bet levels, rooms, invitations, and the way to a table.
+#include <algorithm>
+
+#include "core/DataPopupManager.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/Util.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "lobby/LobbyView.h"
+#include "network/LoginManager.h"
+#include "network/events/events.h"
+#include "table/GameView.h"
+#include "table/InvitePlayerView.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+namespace store = engine::store;
+
+namespace events {
+namespace {
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+bool hasLobby(int gameId) {
+    constexpr int straightToTheTable[] = {8803, 8813, 1008, 1009, 9008, 1111};
+    return std::find(std::begin(straightToTheTable), std::end(straightToTheTable), gameId) ==
+           std::end(straightToTheTable);
+}
+
+void takeBetLevels(Event event) {
+    screens().closeProgressLayer();
+    store::set("curServerIp", session().curGameIp);
+    store::set("curGameId", session().curGameId);
+    if (!json::member(event, "data").IsNull()) {
+        const std::string levels = json::text(event, "data");
+        store::set(engine::format("ltv_%d", session().curGameId), levels);
+        GameConfigManager::getInstance()->handleLtvData(levels);  // refreshes the game list, too
+    }
+    GameListView* const games = screens().gameListView;
+    if (!games) return;
+    if (session().user->vip > 0 && !session().isPlayNowAfterLtv && hasLobby(session().curGameId)) {
+        games->updateListBet();
+        screens().closeProgressLayer();
+    } else if (games->gameSelected) {
+        games->onPlayNow(nullptr);
+    }
+    session().isPlayNowAfterLtv = false;
+}
+
+void takeTableLevels(Event event) {
+    auto& config = *GameConfigManager::getInstance();
+    config.listPcTable.clear();
+    for (auto& level : nested(event)) {
+        CreateTableStruct table;
+        table.mark = json::int64(level, "M");
+        table.d = json::integer(level, "D");
+        const auto known = std::find_if(config.listCreateTable.begin(), config.listCreateTable.end(),
+                                        [&](auto& other) { return other.mark == table.mark; });
+        if (known != config.listCreateTable.end()) table.currplay = known->currplay;
+        config.listPcTable.push_back(table);
+    }
+}
+
+void showInvitablePlayers(Event event) {
+    if (json::member(event, "data").IsNull()) return;
+    for (auto& player : nested(event)) {
+        auto data = std::make_shared<InviteData>();
+        data->id = json::integer(player, "Id");
+        data->ag = json::int64(player, "AG");
+        data->vip = json::integer(player, "V");
+        data->avatar = json::integer(player, "Avatar");
+        data->name = json::text(player, "N");
+        data->displayName = json::text(player, "displayName");
+        if (data->name.starts_with("fb.")) data->avatarUrl = Util::buildAvatar(data->name, data->avatar);
+        if (auto* popup = InvitePlayerView::getInstance()) popup->listInviteData.push_back(std::move(data));
+    }
+    if (auto* popup = InvitePlayerView::getInstance()) popup->reloadData();
+}
+
+void showInvitation(Event event) {
+    constexpr int lobby = 1;
+    if (session().curView != lobby || !GameConfigManager::getInstance()->isAcceptInvite) return;
+    engine::log("vao hien thong bao moi choi roi");
+    const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
+    if (LobbyView* const view = screens().lobbyView) {
+        view->showInvite(displayName.empty() ? name : displayName, json::int64(event, "AG"),
+                         json::integer(event, "TID"), json::int64(event, "AGU"));
+    }
+}
+
+void takeInvitation(Event event) {
+    if (screens().gameView) {
+        showInvitablePlayers(event);
+    } else {
+        showInvitation(event);
+    }
+}
+
+// The server closes the session when the player goes to a game on another one.
+void signInElsewhere(Event) {
+    if (GameConfigManager::getInstance()->isWaitLogoutEvt && screens().gameListView) {
+        LoginManager::loginGame(session().curGameIp);
+    }
+}
+
+void takeRooms(Event event) {
+    auto& rooms = DataPopupManager::getInstance()->listPrivateData;
+    rooms.clear();
+    for (auto& room : nested(event)) {
+        rooms.push_back(std::make_shared<PrivateData>(PrivateData{
+            json::integer(room, "id"), json::text(room, "N"), json::int64(room, "mark"),
+            json::integer(room, "player"), json::boolean(room, "isPrivate"), json::int64(room, "minAgCon")}));
+    }
+}
+
+void takeVipRooms(Event event) {
+    engine::log("--->   %s", json::text(event, "data").c_str());
+    takeRooms(event);
+    if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListRoomVip();
+}
+
+void takePrivateRooms(Event event) {
+    takeRooms(event);
+    for (auto& room : DataPopupManager::getInstance()->listPrivateData) {
+        room->isPrivate = false;
+        room->minAgCon = 0;
+    }
+    if (LobbyView* const lobby = screens().lobbyView) {
+        lobby->updateListPrivate(DataPopupManager::getInstance()->listPrivateData);
+    }
+}
+
+void askForPassword(Event event) {
+    if (!json::boolean(event, "checked")) return;
+    session().passTableId = json::integer(event, "tid");
+    screens().addPopupJoinTable();
+    session().isCheckPass = true;
+}
+
+}  // namespace
+
+std::span<const Handler> lobbyEvents() {
+    static constexpr Handler handlers[] = {
+        {"ltv", takeBetLevels},        {"pctable", takeTableLevels}, {"ivp", takeInvitation},
+        {"logout", signInElsewhere},   {"roomVip", takeVipRooms},    {"privateRoom", takePrivateRooms},
+        {"checkPass", askForPassword},
+    };
+    return handlers;
+}
+
+}  // namespace events

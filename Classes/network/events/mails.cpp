@@ -1,0 +1,191 @@
+// Mails, the server's own messages, and the world chat.
+#include "network/events/mails.h"
+
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "core/DataPopupManager.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "lobby/GameListView.h"
+#include "network/HandleServicePacket.h"
+#include "network/events/events.h"
+#include "popups/rewards/FreeChipView.h"
+#include "popups/social/ChatWorldView.h"
+#include "popups/social/MailView.h"
+#include "table/ChatText.h"
+#include "table/GameView.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace {
+
+constexpr size_t longestChat = 50;
+
+DataPopupManager& lists() {
+    return *DataPopupManager::getInstance();
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+std::shared_ptr<MailData> mail(const json::Value& row) {
+    auto data = std::make_shared<MailData>();
+    data->id = json::integer(row, "Id");
+    data->type = json::integer(row, "T");
+    data->vip = json::integer(row, "Vip");
+    data->fromName = json::text(row, "From");
+    data->toName = json::text(row, "To");
+    data->chips = json::int64(row, "AG");
+    data->valueI = json::integer(row, "I");
+    data->title = json::text(row, "Msg");
+    data->time = json::int64(row, "Time");
+    data->isRead = json::boolean(row, "S");
+    data->flagD = json::boolean(row, "D");
+    data->valueDT = json::integer(row, "DT");
+    return data;
+}
+
+// "20" and "21": what the administrators wrote.
+void takeMails(const json::Value& rows) {
+    lists().listMail.clear();
+    for (auto& row : rows) {
+        auto data = mail(row);
+        if (StringUtil::upperStr(data->fromName).find("ADMIN") == std::string::npos) continue;
+        data->peerName = CFS("admin");
+        lists().listMail.push_back(std::move(data));
+    }
+    events::sortMails(lists().listMail);
+}
+
+// "22": mails with chips.
+void takeChipMails(const json::Value& rows) {
+    auto& config = *GameConfigManager::getInstance();
+    GamePlayManager::getInstance()->user->countMailGold = static_cast<int>(json::size(rows));
+    if (json::size(rows) == 0 && !config.isHavePromotion) config.isHaveGold = false;
+    lists().clearGodlMailData();
+    for (auto& row : rows) lists().addMailGold(mail(row));
+}
+
+// Live messages and those of the history name some members in their own way.
+struct ChatKeys {
+    const char *type, *name, *text;
+};
+std::shared_ptr<MsgChat> chatMessage(const json::Value& row, const ChatKeys& keys) {
+    return std::make_shared<MsgChat>(
+        MsgChat{json::integer(row, keys.type), json::text(row, keys.name), json::integer(row, "Vip"),
+                json::integer(row, "Avatar"), json::int64(row, "Ag"), json::int64(row, "FaceID"),
+                json::text(row, keys.text), std::to_string(json::integer(row, "ID")),
+                json::int64(row, "time"), json::text(row, "Status"), json::text(row, "displayName")});
+}
+
+void takeChatHistory(const json::Value& event) {
+    if (json::member(event, "data").IsNull()) return;
+    const json::Document rows = events::nested(event);
+    auto& chat = lists().listChatWorld;
+    chat.clear();
+    const size_t count = json::size(rows);
+    for (size_t i = count - std::min(count, longestChat); i < count; ++i) {
+        chat.push_back(chatMessage(json::at(rows, i), {"Type", "Name", "Data"}));
+    }
+}
+
+void takeChatMessage(const json::Value& event) {
+    constexpr int gameList = 7, alsoAsDialog = 4;
+    auto message = chatMessage(event, {"T", "N", "D"});
+    message->vip = json::integer(event, "V");
+    message->name = message->name.substr(0, message->name.find('#'));
+    auto& chat = lists().listChatWorld;
+    if (chat.size() >= longestChat) chat.erase(chat.begin());
+    chat.push_back(message);
+
+    if (auto* popup = ChatWorldView::getInstance()) {
+        popup->updateChatWord(message, false);
+    } else if (GamePlayManager::getInstance()->curView == gameList) {
+        ChatText::create()->showChatWorld(message->name, message->text);
+        ++screens().worldChatCount;
+        if (GameListView* const games = screens().gameListView) games->updateDotRed(2);
+    }
+    if (message->type == alsoAsDialog) screens().showConfirmDialog(message->text, false);
+}
+
+}  // namespace
+
+void HandleServicePacket::handlerMailData(Event event) {
+    const json::Document data = events::nested(event);
+    const json::Value& rows = json::elements(data);
+    if (json::text(event, "evt") == "22") {
+        takeChipMails(rows);
+    } else {
+        takeMails(rows);
+    }
+    if (auto* popup = MailView::getInstance()) popup->updateListMail();
+    if (auto* popup = FreeChipView::getInstance()) {
+        popup->updateDataFreeChip();
+        popup->updateUIFreeChip();
+    }
+}
+
+void HandleServicePacket::handlerMessageCmd(Event event) {
+    const bool isCommand = !json::member(event, "Cmd").IsNull();
+    const std::string text = json::text(event, isCommand ? "Cmd" : "data");
+    if (isCommand && screens().gameView) {
+        screens().showToast(text);
+    } else {
+        screens().showConfirmDialog(text, false);
+    }
+}
+
+void HandleServicePacket::handlerDataChatWorld(Event event, bool isHistory) {
+    if (isHistory) {
+        takeChatHistory(event);
+    } else {
+        takeChatMessage(event);
+    }
+}
+
+namespace events {
+namespace {
+
+void takeMailList(Event event) {
+    screens().closeProgressLayer();
+    HandleServicePacket::handlerMailData(event);
+}
+
+void showServerMessage(Event event) {
+    screens().closeProgressLayer();
+    HandleServicePacket::handlerMessageCmd(event);
+}
+
+void showMessageAndPurse(Event event) {
+    showServerMessage(event);
+    GamePlayManager::getInstance()->user->ag = json::int64(event, "Ag");
+    if (GameListView* const games = screens().gameListView) games->updateMoney(0);
+}
+
+void addChatMessage(Event event) {
+    HandleServicePacket::handlerDataChatWorld(event, false);
+}
+void replaceChat(Event event) {
+    HandleServicePacket::handlerDataChatWorld(event, true);
+}
+
+}  // namespace
+
+void sortMails(Records<MailData>& mails) {
+    std::sort(mails.begin(), mails.end(),
+              [](auto& a, auto& b) { return a->isRead == b->isRead ? a->time > b->time : b->isRead; });
+}
+
+std::span<const Handler> mailEvents() {
+    static constexpr Handler handlers[] = {
+        {"10", showServerMessage},     {"13", showMessageAndPurse}, {"16", addChatMessage},
+        {"getChatWorld", replaceChat}, {"20", takeMailList},        {"21", takeMailList},
+        {"22", takeMailList},
+    };
+    return handlers;
+}
+
+}  // namespace events

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "network/records.h"
+
+namespace events {
+
+void sortMails(Records<MailData>& mails);  // unread before read, the newest first
+
+}  // namespace events

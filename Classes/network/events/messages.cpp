@@ -1,0 +1,172 @@
+// Private messages and friends.
+#include "core/ConfigLoader.h"
+#include "core/DataPopupManager.h"
+#include "core/GamePlayManager.h"
+#include "core/SoundManager.h"
+#include "engine/log.h"
+#include "lobby/GameListView.h"
+#include "network/SocketSend.h"
+#include "network/events/events.h"
+#include "network/events/mails.h"
+#include "popups/social/ChatFriendView.h"
+#include "popups/social/MailView.h"
+#include "resources/ResourceCatalogue.h"
+#include "table/GameView.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace events {
+namespace {
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+DataPopupManager& lists() {
+    return *DataPopupManager::getInstance();
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+std::shared_ptr<MailData> thread(const json::Value& row) {
+    auto data = std::make_shared<MailData>();
+    data->id = json::integer(row, "id");
+    data->vip = json::integer(row, "vip");
+    data->fromName = json::text(row, "fromname");
+    data->toName = json::text(row, "toname");
+    data->title = json::text(row, "title");
+    data->time = json::int64(row, "msgtime");
+    data->isRead = json::integer(row, "count") <= 0;
+    data->toDisplayName = json::text(row, "toDisplayname");
+    data->fromDisplayName = json::text(row, "fromDisplayname");
+    data->fromId = json::int64(row, "fromid");
+    data->toId = json::int64(row, "toid");
+    data->avatar = json::integer(row, "avatar");
+    data->fid = json::int64(row, "fid");
+    const bool isMine = data->fromId == session().user->userId;
+    data->peerName = isMine ? data->toName : data->fromName;
+    data->peerDisplayName = isMine ? data->toDisplayName : data->fromDisplayName;
+    return data;
+}
+
+void takeThreads(Event event) {
+    lists().listMessage.clear();
+    screens().unreadPlayerMail = 0;
+    for (auto& row : nested(event)) {
+        lists().listMessage.push_back(thread(row));
+        if (!lists().listMessage.back()->isRead) ++screens().unreadPlayerMail;
+    }
+    sortMails(lists().listMessage);
+    if (auto* popup = MailView::getInstance()) popup->updateListMail();
+    if (GameListView* const games = screens().gameListView) games->updateDotRed(1);
+}
+
+std::shared_ptr<messDetailData> message(const json::Value& row) {
+    return std::make_shared<messDetailData>(
+        messDetailData{json::integer(row, "id"), json::int64(row, "timemsg"), json::int64(row, "fromid"),
+                       json::int64(row, "toid"), json::integer(row, "statusmsg"), json::text(row, "fromname"),
+                       json::text(row, "toname"), json::text(row, "msg")});
+}
+
+void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data) {
+    Records<messDetailData> news;
+    const std::string peer = chat->friendData ? chat->friendData->userId : "";
+    if (peer == std::to_string(data->toId) || peer == std::to_string(data->fromId)) {
+        engine::log("co push back?");
+        SoundManager::playSFX(SOUNDS_NEW_MAIL_MP3, false);
+        news.push_back(data);
+    }
+    engine::log("Size cua list la %d", static_cast<int>(news.size()));
+    chat->loadListMess(news);
+}
+
+void takeMessage(Event event) {
+    constexpr int gameList = 7;
+    if (json::text(event, "data").empty()) return;
+    if (auto* chat = ChatFriendView::getInstance()) {
+        addToChat(chat, message(nested(event)));
+    } else if (screens().gameView) {
+        screens().showToast(CFS("have_new_mess"));
+    } else if (!MailView::getInstance() && session().curView == gameList) {
+        screens().showWarningDialog(
+            CFS("has_mail"), CFS("txt_ok"), [] { screens().addPopupMail(1); }, DIALOG_TYPE::TWO_BUTTONS,
+            CFS("txt_cancel"), nullptr, "", nullptr, 0);
+    }
+    SocketSend::sendGetMessList();
+}
+
+void takeConversation(Event event) {
+    const json::Document data = nested(event);
+    auto* const chat = ChatFriendView::getInstance();
+    if (!chat || json::member(data, "lsMessage").IsNull()) return;
+    Records<messDetailData> messages;
+    for (auto& row : json::array(data, "lsMessage")) messages.push_back(message(row));
+    if (chat->listMess) chat->listMess->removeRows();
+    chat->loadListMess(messages);
+}
+
+void takeFriends(Event event) {
+    engine::log("vao lay data");
+    lists().listFriend.clear();
+    for (auto& row : nested(event)) {
+        auto data = std::make_shared<FriendData>();
+        data->entryId = json::integer(row, "id");
+        data->userName = json::text(row, "friendname");
+        data->vip = json::integer(row, "vip");
+        data->userId = std::to_string(json::int64(row, "friendid"));
+        data->isOnline = json::integer(row, "isonline") != 0;
+        data->chips = json::int64(row, "currentgold");
+        data->avatar = json::integer(row, "avatar");
+        data->tableId = json::integer(row, "tableid");
+        data->status = json::text(row, "status");
+        data->fid = json::int64(row, "fid");
+        data->gameId = json::integer(row, "gameid");
+        lists().listFriend.push_back(std::move(data));
+    }
+}
+
+void showFoundPlayer(const json::Value& row) {
+    auto data = std::make_shared<FriendData>();
+    data->userName = json::text(row, "name");
+    data->displayName = json::text(row, "displayName");
+    data->nameLq = json::text(row, "namelq");
+    data->userId = std::to_string(json::int64(row, "uid"));
+    data->avatar = json::integer(row, "avatar");
+    data->chips = json::int64(row, "ag");
+    data->vip = json::integer(row, "vip");
+    data->isOnline = json::integer(row, "online") != 0;
+    data->tableId = json::integer(row, "idtable");
+    data->status = json::text(row, "status");
+    if (MailView::getInstance()) {
+        screens().addPopupChatFriend(data);
+    } else {
+        screens().addPopupFriendProfileView(data);
+    }
+}
+
+void answerSearch(Event event) {
+    screens().closeProgressLayer();
+    if (json::boolean(event, "status")) {
+        const json::Document player = nested(event);
+        if (!player.IsNull()) showFoundPlayer(player);
+        return;
+    }
+    auto* const popup = MailView::getInstance();
+    if (!popup) return screens().showConfirmDialog(json::text(event, "data"), false);
+    if (!popup->lbFindError) return;
+    popup->lbFindError->setOpacity(255);
+    popup->lbFindError->run(engine::fadeOut(2.5f));
+}
+
+}  // namespace
+
+std::span<const Handler> messageEvents() {
+    static constexpr Handler handlers[] = {
+        {"messagelist", takeThreads}, {"message", takeMessage},     {"messagedetail", takeConversation},
+        {"followlist", takeFriends},  {"followfind", answerSearch},
+    };
+    return handlers;
+}
+
+}  // namespace events

@@ -1,0 +1,161 @@
+// Events that carry a number in place of a name: bank, transfers, status line, sub-rooms.
+#include <map>
+
+#include "core/ConfigLoader.h"
+#include "core/DataPopupManager.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "network/HandleServicePacket.h"
+#include "network/SocketSend.h"
+#include "network/events/events.h"
+#include "network/guest.h"
+#include "popups/social/ProfileView.h"
+#include "popups/social/SendGift.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace events {
+namespace {
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+User& user() {
+    return *session().user;
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+void tell(const std::string& message, const char* button, std::function<void()> whenClosed) {
+    screens().showWarningDialog(message, CFS(button), std::move(whenClosed), DIALOG_TYPE::ONE_BUTTON);
+}
+
+void grantChips(Event event) {
+    const int64_t chips = json::int64(event, "G");
+    user().ag += chips;
+    tell(json::text(event, "message"), "txt_ok", [chips] { screens().updateMoney(chips); });
+}
+
+void takeStatus(Event event) {
+    user().status = json::text(event, "status");
+}
+
+void answerStatus(Event event) {
+    if (json::boolean(event, "result")) return takeStatus(event);
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+}
+
+// A guest has taken a name and a password of his own.
+void answerRegistration(Event event) {
+    if (json::boolean(event, "status")) {
+        engine::store::set("REG_LOGIN_PLAY_NOW_MYANMAR", 2);
+        session().account = session().regAccount;
+        session().password = session().regPassword;
+        guest::keep(session().account, session().password);
+        tell(json::text(event, "msg"), "txt_ok", [] { screens().reconnectGame(); });
+    } else {
+        screens().showConfirmDialog(json::text(event, "msg"), false);
+    }
+    screens().closeProgressLayer();
+}
+
+void takeBankBalance(Event event) {
+    user().chipBank = json::int64(event, "chip");
+    if (GameListView* const games = screens().gameListView) games->updateMoney(0);
+}
+
+void moveBankChips(Event event) {
+    screens().closeProgressLayer();
+    if (!json::boolean(event, "status")) {
+        return screens().showConfirmDialog(json::text(event, "msg"), false);
+    }
+    user().ag = json::int64(event, "chipuser");
+    user().chipBank = json::int64(event, "chipbank");
+    const std::string purse = StringUtil::formatNumber(user().ag, 3);
+    if (GameListView* const games = screens().gameListView) {
+        if (games->chipLabel) games->chipLabel->setText(purse);
+        games->updateListBet();
+        games->updateMoney(0);
+    }
+    if (auto* profile = ProfileView::getInstance()) {
+        if (profile->moneyLabel) profile->moneyLabel->setText(purse);
+        if (profile->bankLabel) profile->bankLabel->setText(StringUtil::formatNumber(user().chipBank, 3));
+    }
+    VUQSocketIO::getInstance()->emitUpdateInfo();
+}
+
+void showBankNotice(Event event) {
+    if (json::member(event, "msg").IsNull()) return;
+    if (!session().isShowingIdevt304) {
+        tell(json::text(event, "msg"), "ok", [] { session().isShowingIdevt304 = false; });
+        session().isShowingIdevt304 = true;
+    }
+    SocketSend::getInfoKet();
+}
+
+void takeTransfers(Event event) {
+    auto& history = DataPopupManager::getInstance()->listSendGiftHistory;
+    history.clear();
+    for (auto& row : nested(event)) {
+        history.push_back(std::make_shared<SendGiftHistory>(SendGiftHistory{
+            json::text(row, "fromname"), json::text(row, "toname"), json::text(row, "fromDisplayname"),
+            json::text(row, "toDisplayname"), json::text(row, "msg"), json::text(row, "timeday"),
+            json::text(row, "timehour"), json::int64(row, "chip"), json::int64(row, "chipchange")}));
+    }
+    if (auto* popup = SendGift::getInstance()) popup->reloadSendGifttHistory();
+}
+
+void takeSubRoom(Event event) {
+    session().listTableSubRoom.clear();
+    for (auto& table : nested(event, "tables")) {
+        session().listTableSubRoom.push_back({json::integer(table, "id"), json::int64(table, "mark"),
+                                              json::int64(table, "minChip"), json::integer(table, "seated"),
+                                              json::integer(table, "capacity"),
+                                              json::boolean(table, "isLimitted")});
+    }
+    session().listPlayersSubRoom.clear();
+    for (auto& player : nested(event, "players")) {
+        session().listPlayersSubRoom.push_back(
+            {json::integer(player, "pid"), json::text(player, "name"), json::int64(player, "chip"),
+             json::integer(player, "vip"), json::integer(player, "avatar"), json::int64(player, "faceid"),
+             json::integer(player, "tableid"), json::text(player, "status")});
+    }
+}
+
+void answerTransfer(Event event) {
+    if (json::boolean(event, "status")) {
+        user().ag = json::int64(event, "AG");
+        if (GameListView* const games = screens().gameListView) {
+            games->updateListBet();
+            games->updateMoney(0);
+        }
+        if (auto* popup = SendGift::getInstance()) popup->updateMoney();
+    }
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+}
+
+void tellOfChipMail(Event) {
+    SocketSend::getMails(12);
+    GameConfigManager::getInstance()->isHaveGold = true;
+    tell(CFS("has_mail_show_gold"), "ok", [] { screens().addPopupFreeChip(); });
+}
+
+const std::map<int, void (*)(Event)> handlers = {
+    {100, grantChips},      {200, takeStatus},    {201, answerStatus},   {202, answerRegistration},
+    {300, takeBankBalance}, {301, moveBankChips}, {302, moveBankChips},  {304, showBankNotice},
+    {500, takeTransfers},   {600, takeSubRoom},   {800, answerTransfer}, {801, tellOfChipMail},
+};
+
+}  // namespace
+}  // namespace events
+
+void HandleServicePacket::handleId(Event event) {
+    const auto handler = events::handlers.find(json::integer(event, "idevt"));
+    if (handler != events::handlers.end()) handler->second(event);
+}

@@ -1,0 +1,154 @@
+// What became of payments and cash-outs.
+#include "network/purchases.h"
+
+#include <algorithm>
+
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/random.h"
+#include "engine/store.h"
+#include "network/SocketSend.h"
+#include "network/events/events.h"
+#include "popups/rewards/DTView.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/GameUIManager.h"
+
+namespace json = engine::json;
+
+namespace events {
+namespace {
+
+GameConfigManager& config() {
+    return *GameConfigManager::getInstance();
+}
+User& user() {
+    return *GamePlayManager::getInstance()->user;
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+
+uint64_t unsignedNumber(const json::Value& object, const char* name) {
+    const json::Value& value = json::member(object, name);
+    return value.IsUint64() ? value.GetUint64() : 0;
+}
+
+// Each special offer draws a pair of numbers from 1 to 3 once, and keeps it.
+void drawPair(OfferData& offer) {
+    const std::string key = engine::format("%d_%llu_%llu", offer.id, offer.startTime, offer.endTime);
+    const int kept = engine::store::getInt(key);
+    if (kept == 0) {
+        offer.x = engine::random(1, 3);
+        offer.y = engine::random(1, 3);
+        engine::log("============luu x = %d, y = %d", offer.x, offer.y);
+        engine::store::set(key, offer.x * 3 + offer.y);
+        return;
+    }
+    offer.x = kept / 3;
+    offer.y = kept % 3;
+    engine::log("======= x = %d, y = %d", offer.x, offer.y);
+    if (offer.y == 0) {
+        offer.y = 3;
+        --offer.x;
+    }
+}
+
+void takeOffers(Event event) {
+    constexpr int special = 2;
+    config().listOfferData.clear();
+    for (auto& item : json::array(event, "list")) {
+        OfferData offer;
+        offer.id = json::integer(item, "id");
+        offer.payType = json::integer(item, "payType");
+        offer.pkgChip = json::int64(item, "pkgChip");
+        offer.pkgXValue = json::int64(item, "pkgXValue");
+        offer.subcriptionDay = json::integer(item, "subcriptionDay");
+        offer.subcriptionChip = json::int64(item, "subcriptionChip");
+        offer.endTime = unsignedNumber(item, "endTime");
+        offer.startTime = unsignedNumber(item, "startTime");
+        if (offer.payType == special) drawPair(offer);
+        config().listOfferData.push_back(offer);
+    }
+}
+
+void takePiggyBank(Event event) {
+    engine::log("pig = %s", json::write(event).c_str());
+    const json::Value& pig = json::member(event, "pig");
+    if (!json::member(pig, "current").IsNull()) config().chipPigBanh = json::int64(pig, "current");
+    if (!json::member(pig, "max").IsNull()) config().chipTotalPig = json::int64(pig, "max");
+    engine::log("%s", engine::format("GCManager->chipPigBanh = %lld, GCManager->chipTotalPig = %lld",
+                                     config().chipPigBanh, config().chipTotalPig)
+                          .c_str());
+}
+
+void confirmSignedPurchase(Event event) {
+    user().vip = json::integer(event, "vip");
+    const int chips = json::integer(event, "goldPlus");
+    if (chips > 0) {
+        user().ag += chips;
+        screens().updateMoney(0);
+        TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
+    }
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+    purchases::confirmSignature(json::text(event, "signature"));
+}
+
+void confirmReceiptPurchase(Event event) {
+    TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
+    user().ag = json::int64(event, "chip");
+    user().vip = json::integer(event, "vip");
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().updateMoney(0);
+    purchases::confirmReceipt(json::text(event, "receipt"));
+    VUQSocketIO::getInstance()->emitUpdateInfo();
+}
+
+void answerCashOut(Event event) {
+    if (json::boolean(event, "status")) {
+        SocketSend::sendUAG();
+        if (auto* popup = DTView::getInstance()) popup->saveLastWingId(json::integer(event, "type"));
+    }
+    screens().showConfirmDialog(json::text(event, "data"), false);
+}
+
+void takeCashOuts(Event event) {
+    config().listHistoryDT.clear();
+    for (auto& row : json::array(event, "data")) {
+        config().listHistoryDT.push_back(std::make_shared<HistoryDT>(HistoryDT{
+            json::integer(row, "id"), json::text(row, "CashValueNew"), unsignedNumber(row, "CreateTime"),
+            json::text(row, "WingId"), json::integer(row, "status")}));
+    }
+    if (auto* popup = DTView::getInstance()) popup->reloadHistory();
+}
+
+void takeRefusedCashOut(Event event) {
+    constexpr int isRefused = 2;
+    if (json::integer(event, "status") == 0) {
+        auto& rows = config().listHistoryDT;
+        const int id = json::integer(event, "id");
+        const auto row = std::find_if(rows.begin(), rows.end(), [&](auto& row) { return row->id == id; });
+        if (row != rows.end()) (*row)->status = isRefused;
+        if (auto* popup = DTView::getInstance()) popup->reloadHistory();
+    }
+    screens().showConfirmDialog(json::text(event, "msg"), false);
+}
+
+}  // namespace
+
+std::span<const Handler> purchaseEvents() {
+    static constexpr Handler handlers[] = {
+        {"payPkg", takeOffers},
+        {"pigBank", takePiggyBank},
+        {"iapResult", confirmSignedPurchase},
+        {"iap_ios", confirmReceiptPurchase},
+        {"getgift", answerCashOut},
+        {"cashOutHistory", takeCashOuts},
+        {"rejectCashout", takeRefusedCashOut},
+    };
+    return handlers;
+}
+
+}  // namespace events

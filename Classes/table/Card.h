@@ -1,0 +1,9 @@
+// A playing card.
+#pragma once
+
+#include "engine/picture.h"
+
+class Card : public engine::Sprite {
+public:
+    virtual int encodeCard();
+};
