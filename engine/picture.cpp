@@ -1,6 +1,7 @@
 #include "engine/picture.h"
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <unordered_map>
 
@@ -239,35 +240,34 @@ void NineSlice::draw(Renderer& renderer) {
     const Size picture = frame.area.size;
     if (!frame.texture || size_ == picture) return Sprite::draw(renderer);
 
-    // Where the picture is cut, from its lower left, and where those lines go; too little room shrinks the
-    // corners.
-    const auto lines = [](float low, float high, float length, float room, float(&from)[4], float(&to)[4]) {
+    // The three parts of a side, from the lower left: in the picture, and where they go. Too little room
+    // shrinks the corners, and leaves out most of the middle: pressed together it would blur.
+    struct Part {
+        float start, length, to, room;
+    };
+    using Parts = std::array<Part, 3>;
+    const auto cutSide = [](float low, float high, float length, float room) -> Parts {
         const float shrink = std::min(1.0f, room / std::max(low + high, 0.001f));
-        from[0] = to[0] = 0;
-        from[1] = low;
-        from[2] = length - high;
-        from[3] = length;
-        to[1] = low * shrink;
-        to[2] = room - high * shrink;
-        to[3] = room;
+        const float left = low * shrink, right = high * shrink;
+        const float middle = length - low - high, middleRoom = room - left - right;
+        const float taken = std::min(middle, middleRoom);
+        return {Part{0, low, 0, left}, Part{low + (middle - taken) / 2, taken, left, middleRoom},
+                Part{length - high, high, room - right, right}};
     };
     const Insets cut =
         insets.value_or(Insets{picture.width / 3, picture.width / 3, picture.height / 3, picture.height / 3});
-    float fromX[4], toX[4], fromY[4], toY[4];
-    lines(flipX ? cut.right : cut.left, flipX ? cut.left : cut.right, picture.width, size_.width, fromX, toX);
-    lines(flipY ? cut.top : cut.bottom, flipY ? cut.bottom : cut.top, picture.height, size_.height, fromY,
-          toY);
+    const Parts columns =
+        cutSide(flipX ? cut.right : cut.left, flipX ? cut.left : cut.right, picture.width, size_.width);
+    const Parts rows =
+        cutSide(flipY ? cut.top : cut.bottom, flipY ? cut.bottom : cut.top, picture.height, size_.height);
 
     Frame part = frame;
-    for (int row = 0; row < 3; ++row) {
-        for (int column = 0; column < 3; ++column) {
-            const float width = fromX[column + 1] - fromX[column], height = fromY[row + 1] - fromY[row];
-            const float left = flipX ? picture.width - fromX[column + 1] : fromX[column];
-            const float top = flipY ? fromY[row] : picture.height - fromY[row + 1];
-            part.area = {frame.area.origin + Point{left, top}, {width, height}};
-            const Rect place{{toX[column], toY[row]},
-                             {toX[column + 1] - toX[column], toY[row + 1] - toY[row]}};
-            renderer.picture(part, place, flipX, flipY);
+    for (const Part& row : rows) {
+        for (const Part& column : columns) {
+            const float left = flipX ? picture.width - column.start - column.length : column.start;
+            const float top = flipY ? row.start : picture.height - row.start - row.length;
+            part.area = {frame.area.origin + Point{left, top}, {column.length, row.length}};
+            renderer.picture(part, {{column.to, row.to}, {column.room, row.room}}, flipX, flipY);
         }
     }
 }
