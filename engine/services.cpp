@@ -1,5 +1,6 @@
 #include "engine/services.h"
 
+#include <csignal>
 #include <deque>
 
 #include "engine/application.h"
@@ -21,6 +22,8 @@ bool isSoundHeld = false;
 }  // namespace
 
 void start(std::string_view assets, std::string_view writableFolder, bool hasSound) {
+    // A peer that is gone is an error to handle, not the end of the game.
+    std::signal(SIGPIPE, SIG_IGN);
     files::setFolders(assets, writableFolder);
     if (hasSound) startSound();
 }
