@@ -1,10 +1,12 @@
 // How popups and dialogs are told apart.
 #pragma once
 
+// How a popup's frame comes and goes.
 enum class EFFECT_TYPE { NONE, ZOOM, SLIDE };
 
 enum class DIALOG_TYPE { ONE_BUTTON, TWO_BUTTONS, THREE_BUTTONS };
 
+// The server and the device know the kinds below 100 by their numbers.
 enum class POPUP_TYPE {
     NONE = -1,
     PROFILE = 0,
@@ -23,4 +25,16 @@ enum class POPUP_TYPE {
     GIFT_CODE = 18,
     MISSION = 19,
     CHAT_FRIEND = 21,
+
+    REGISTER = 100,
+    JOIN_TABLE,
+    COUNT_DOWN,
+    DAILY_BONUS,
+    FREE_CHIP,
+    FRIEND_PROFILE,
+    // At a table
+    PLAYER_PROFILE,
+    BINH_RULE,
+    BINH_JACKPOT,
+    SHAN_RULE,
 };

@@ -1,0 +1,49 @@
+// The small things that every screen is made of, a line each:
+//
+//   panel->add(ui::label(CFS("bet"), 30, colors::yellow), ui::at(panel, 0.5f, 0.8f));
+//   panel->add(ui::textButton(IMG_POPUP_BASE_BTN_ORANGE_PNG, CFS("ok"), {218, 0}, [this] { accept(); },
+//                             "ClickAccept_%s"), ui::at(panel, 0.5f, 0.2f));
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/label.h"
+#include "engine/picture.h"
+#include "engine/widget.h"
+#include "resources/ResourceCatalogue.h"
+
+namespace ui {
+
+using Action = std::function<void()>;
+
+// Fractions of the screen, or of a node's size, as a point.
+engine::Point at(float x, float y);
+engine::Point at(const engine::Node* node, float x, float y);
+
+// Text in the language's font.
+engine::Ref<engine::Label> label(std::string_view text, float size, engine::Color color = {});
+// The same, beginning or ending at its place.
+engine::Ref<engine::Label> leftLabel(std::string_view text, float size, engine::Color color = {});
+engine::Ref<engine::Label> rightLabel(std::string_view text, float size, engine::Color color = {});
+
+// What a tap on any button does first: its sound, and the report of the click. `report` is a name such as
+// "ClickShop_%s", filled with the scene's. Most clicks are of the category "behavior".
+void clicked(std::string_view report = "", const char* sound = SOUNDS_CLICK_MP3,
+             const std::string& category = "behavior");
+
+// Calls `clicked`, then acts. The action may remove the button, or its whole screen.
+engine::Ref<engine::Button> button(std::string_view picture, Action act, std::string_view report = "",
+                                   const char* sound = SOUNDS_CLICK_MP3);
+// With text in its middle, stretched by slices; a side of 0 keeps the picture's.
+engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
+                                       Action act, std::string_view report = "", float fontSize = 30);
+
+// A plate, stretched by slices; a side of 0 keeps the picture's.
+engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size);
+
+// Takes every touch on the screen, seen or not.
+engine::Ref<engine::Button> touchCatcher();
+
+}  // namespace ui
