@@ -1,0 +1,30 @@
+// The practice house: two game servers and the web server on one set of books.
+#pragma once
+
+#include "practice/server.h"
+#include "practice/web.h"
+
+namespace practice {
+
+class House {
+public:
+    struct Options {
+        std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
+        int webPort = 8123;
+        unsigned seed = 1;
+        bool hasAllGames = false;  // in the list, also those that can't be played yet
+    };
+    explicit House(const Options& options);
+    // Addresses of its own for each test process, so that tests run side by side.
+    static Options forTests();
+
+    Books books;
+    GameServer server, binhServer;
+    WebServer web;
+
+    bool step(int64_t now);  // milliseconds since 1970
+    // With the game in the same process: waits until both have read all that the other has sent.
+    void stepWithGame();
+};
+
+}  // namespace practice

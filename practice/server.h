@@ -1,0 +1,110 @@
+// A game server. It signs players in, answers their requests, and seats them at its tables, where the
+// others play by themselves. It has no thread and no clock: whoever runs it calls `step`.
+//
+// A test also tells it what to say:
+//
+//   server.tell(R"({"evt": "salert", "data": "Hello"})");       // to the player who came last
+//   server.tellTable(finish, 2);                                 // two seconds from now
+//   server.answers["ltv"] = {R"({"evt": "ltv", "data": "[]"})"};  // in place of what it would say
+//   EXPECT_EQ(server.last("dc"), R"({"evt":"dc","arr":[14],"roundCount":0})");
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+#include <string_view>
+
+#include "engine/json.h"
+#include "practice/books.h"
+#include "practice/tcp.h"
+#include "protocol/packets/AllPackets.h"
+
+namespace practice {
+
+class Table;
+
+// One link, from the call to its end.
+struct Session {
+    std::shared_ptr<TcpServer::Connection> link;
+    Person* person = nullptr;  // once signed in
+    int gameId = 0;
+    bool isKhmer = false;
+
+    struct Frame {
+        int64_t time;
+        wire::WireBuffer bytes;
+    };
+    std::deque<Frame> waiting;
+    int sentFrames = 0;
+};
+
+class GameServer {
+public:
+    static constexpr int port = 4123;
+
+    GameServer(const std::string& address, Books& books);
+    ~GameServer();
+
+    Books& books;
+    const std::string& address() const { return tcp.address(); }
+
+    // Milliseconds since 1970. True if anything moved on a link.
+    bool step(int64_t now);
+    int64_t now() const { return time; }
+
+    // --- Links
+    void send(Session& session, const wire::ProtocolObject& packet, double seconds = 0);
+    void tell(Session& session, std::string_view event, double seconds = 0);  // a service event
+    void tell(const Person& person, std::string_view event);                  // if he is here
+    void tellAll(std::string_view event);
+    Session* sessionOf(const Person& person);
+
+    // --- Tables
+    std::vector<std::unique_ptr<Table>> tables;
+    Table* tableOf(const Person& person) const;
+    Table* table(int id) const;
+    Table& open(int gameId, int64_t stake);
+
+    // --- For tests: what came, over all links
+    std::vector<std::unique_ptr<wire::ProtocolObject>> packets;
+    std::vector<std::string> requests;                 // the JSON of services and tables
+    int count(std::string_view request) const;         // by the name or number in "evt" or "idevt"
+    std::string last(std::string_view request) const;  // "" if it never came
+    void forget();
+    int links = 0;  // how many there were
+
+    // --- What it says, over the last link
+    void send(const wire::ProtocolObject& packet, double seconds = 0);
+    void tell(std::string_view event, double seconds = 0);
+    void tellTable(std::string_view event, double seconds = 0);
+    std::map<std::string, std::vector<std::string>> answers;  // service events by request; none: silence
+
+    // --- How it behaves
+    struct Refusal {
+        int code = 0;
+        std::string message;
+    };
+    std::optional<Refusal> refusal;  // of every login
+    bool isFull = false;             // nobody gets a seat
+    bool hasDealer = true;  // false: it gives a seat, and the test plays the table and all others at it
+    bool isSilent = false;  // hears all, says nothing
+    double delay = 0;       // seconds that everything takes on its way out
+    void cut();             // ends all links, without a word
+
+    // Frames on their way to the game over the last link, counted from its start.
+    int sentFrames() const;
+    bool hasLink() const;
+
+private:
+    void receive(Session& session);
+    void handle(Session& session, const wire::ProtocolObject& packet);
+    void signIn(Session& session, const io_protocol::LoginRequestPacket& request);
+    void answer(Session& session, std::string_view text);
+    Session& lastSession();
+
+    TcpServer tcp;
+    std::vector<std::unique_ptr<Session>> sessions;
+    int64_t time = 0;
+};
+
+}  // namespace practice

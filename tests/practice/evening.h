@@ -1,0 +1,72 @@
+// The whole game beside the practice house, for tests of any screen:
+//
+//   Evening evening;
+//   evening.signIn();                                // as a new guest; the game list shows
+//   evening.sitDown(9009);                           // at a table with others
+//   evening.bench.tap("...");
+//   EXPECT_EQ(evening.server.count("dc"), 1);
+//
+// Set `server.hasDealer = false` before sitting down to play the table yourself with `server.tellTable`.
+#pragma once
+
+#include "app/java/activity.h"
+#include "core/AppDelegate.h"
+#include "core/Deployment.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "engine/files.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "lobby/LoginView.h"
+#include "network/LoginManager.h"
+#include "network/SocketSend.h"
+#include "practice/house.h"
+#include "table/GameView.h"
+#include "tests/bench/bench.h"
+#include "ui/GameUIManager.h"
+
+struct Evening {
+    Evening() {
+        activity::start();
+        bench.alongside([this] {
+            activity::step();
+            house.stepWithGame();
+        });
+        engine::files::setSearchPath("UI_TALVORA");
+        const std::string settings = StringUtil::replaceAll(engine::files::readText("settings.json"),
+                                                            "http://127.0.0.1:8123", house.web.url());
+        Deployment::use(
+            StringUtil::replaceAll(StringUtil::replaceAll(settings, "127.0.1.1", server.address()),
+                                   "127.0.1.2", house.binhServer.address()));
+    }
+
+    // To the login screen, the question for the language answered long ago.
+    void start() {
+        engine::store::set("firstOpenGame", true);
+        bench.start<AppDelegate>();
+        bench.runUntil([] { return screens().loginView; });
+    }
+
+    // And on to the game list.
+    void signIn() {
+        start();
+        session().isLoginPlayNow = true;
+        LoginManager::playNow();
+        bench.runUntil([] { return session().isLogin && screens().gameListView; });
+    }
+    practice::Person& me() { return *house.books.find(static_cast<int>(session().user->userId)); }
+
+    void sitDown(int gameId) {
+        session().curGameId = gameId;
+        SocketSend::sendSelectGame(gameId);
+        SocketSend::sendPlayNow(gameId);
+        bench.runUntil([] { return screens().gameView; });
+    }
+
+    static GamePlayManager& session() { return *GamePlayManager::getInstance(); }
+    static GameUIManager& screens() { return *GameUIManager::getInstance(); }
+
+    practice::House house{practice::House::forTests()};
+    practice::GameServer& server = house.server;
+    Bench bench{Bench::off};
+};
