@@ -1,8 +1,10 @@
 #include "core/GamePlayManager.h"
 
+#include <limits>
 #include <map>
 
 #include "core/GameConfigManager.h"
+#include "engine/application.h"
 #include "engine/clock.h"
 #include "engine/device.h"
 #include "engine/format.h"
@@ -15,7 +17,9 @@
 #include "tracking/HandleParseNoti.h"
 #include "tracking/Tracking.h"
 #include "tracking/VUQSocketIO.h"
+#include "ui/BasePopup.h"
 #include "ui/GameUIManager.h"
+#include "ui/popups.h"
 
 namespace json = engine::json;
 
@@ -84,9 +88,14 @@ void GamePlayManager::setCurView(int view) {
     Tracking::logEvent();
 }
 
+// The shop lies over everything, also over the news that lead to it.
 void GamePlayManager::gotoNapGold(bool) {
-    auto& screens = *GameUIManager::getInstance();
-    if (!screens.gameView) screens.addRunningPopup(POPUP_TYPE::SHOP);
+    constexpr int tag = 4;
+    const PopupRow* const shop = popupRow(POPUP_TYPE::SHOP);
+    if (!shop || GameUIManager::getInstance()->gameView) return;
+    auto popup = shop->create({}, EFFECT_TYPE::SLIDE);
+    popup->setTag(tag);
+    engine::scene()->add(popup, engine::screenSize().centre(), std::numeric_limits<int>::max());
 }
 
 void GamePlayManager::handleCallbackAdmob(int code) {
