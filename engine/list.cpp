@@ -14,6 +14,7 @@ constexpr float tapReach = 10;      // a longer way is a drag
 constexpr float friction = 2.5f;    // a second; what a list loses of its speed
 constexpr float edgeFriction = 20;  // beyond its ends
 constexpr float slowest = 15;       // points a second; below, it stands
+constexpr float fast = 150;         // a touch only stops what is faster
 constexpr float springBack = 10;    // how fast it comes back from beyond an end
 constexpr float barWidth = 6, barMargin = 3;
 
@@ -269,9 +270,17 @@ bool ListView::isAlong(Point way) const {
     return isHorizontal ? std::abs(way.x) >= std::abs(way.y) : std::abs(way.y) >= std::abs(way.x);
 }
 
-void ListView::stopGliding() {
+bool ListView::stopGliding() {
+    const bool wasGliding = std::abs(speed) > fast;
     speed = dragged = 0;
     aimed.reset();
+    return wasGliding;
+}
+
+void ListView::left() {
+    stopGliding();
+    isDragged = false;
+    Widget::left();
 }
 
 void ListView::touched(const Touch& touch, TouchPhase phase) {

@@ -65,7 +65,8 @@ protected:
     // A touch on one of its rows that moved 10 points becomes the list's.
     bool takesOver(const Touch& touch) const;
     bool isAlong(Point way) const;
-    void stopGliding();
+    bool stopGliding();  // gives back whether it was on its way
+    void left() override;
 
 private:
     // Goes on with whatever moves by itself, and puts the rows in order where their sizes changed.

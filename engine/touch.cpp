@@ -110,8 +110,8 @@ private:
         for (Node* above = widget; above; above = above->parent()) {
             auto* list = as<ListView>(above);
             if (!list || !list->isTouchable_ || !list->isEnabled_) continue;
-            list->stopGliding();
             lists.push_back(list);
+            if (list->stopGliding()) widget = list;  // the finger only holds it
         }
         takers.push_back({{}, widget});
         const bool isSwallowing = widget->isSwallowing_;

@@ -143,6 +143,12 @@ void Button::touched(const Touch& touch, TouchPhase phase) {
     Widget::touched(touch, phase);
 }
 
+// Removed under the finger, it hears nothing more.
+void Button::left() {
+    isPressed = false;
+    Widget::left();
+}
+
 // --- Panel
 
 Ref<Panel> Panel::create(Size size) {
@@ -203,6 +209,11 @@ void MenuItem::touched(const Touch& touch, TouchPhase phase) {
 
 void MenuItem::enabledChanged() {
     showState(false);
+}
+
+void MenuItem::left() {
+    showState(false);
+    Widget::left();
 }
 
 Ref<Menu> Menu::create(std::vector<Ref<MenuItem>> items) {

@@ -87,6 +87,7 @@ public:
 protected:
     void draw(Renderer& renderer) override;
     void touched(const Touch& touch, TouchPhase phase) override;
+    void left() override;
 
 private:
     enum State { normal, pressed, disabled };
@@ -114,6 +115,7 @@ public:
 protected:
     void touched(const Touch& touch, TouchPhase phase) override;
     void enabledChanged() override;
+    void left() override;
 
 private:
     void showState(bool isPressed);

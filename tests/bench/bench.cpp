@@ -338,6 +338,7 @@ void Bench::drag(const What& what, Point way, int frames) {
     const Point from = node->toWorld(node->centre());
     press(from);
     for (int i = 1; i <= frames; ++i) move(from + way * (float(i) / frames));
+    steps(8);
     lift();
 }
 

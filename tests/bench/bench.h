@@ -101,7 +101,8 @@ public:
     // --- The player. Each touch is followed by a frame.
     void tap(const What& what);
     void tap(engine::Point place);
-    void drag(const What& what, engine::Point way, int frames = 6);
+    void drag(const What& what, engine::Point way,
+              int frames = 6);        // and rests before it lifts: no list glides on
     void press(engine::Point place);  // and `move`, then `lift` or `cancel`
     void move(engine::Point place);
     void lift();

@@ -204,10 +204,21 @@ TEST_F(Widgets, listsBounceAtTheirEnds) {
     list->scrollToTop(0.1f);
     bench.run(0.2);
     EXPECT_EQ(list->percent(), 0);
-    bench.drag("row 3", {0, 60}, 2);
+
+    bench.press({250, 120});
+    bench.move({250, 150});
+    bench.move({250, 180});
+    bench.lift();
     const float atRelease = list->percent();
-    bench.run(1);
+    bench.run(0.1);
     EXPECT_GT(list->percent(), atRelease);  // it glides on
+    bench.tap(Point{250, 150});             // and is only stopped
+    const float stopped = list->percent();
+    bench.run(0.1);
+    EXPECT_EQ(list->percent(), stopped);
+    EXPECT_EQ(heard, "");
+    bench.tap(Point{250, 150});
+    EXPECT_NE(heard, "");
 }
 
 TEST_F(Widgets, theListAlongTheDragScrolls) {
