@@ -212,9 +212,18 @@ Transform Node::fromParent() const {
     if (turnX_ != 0 || turnY_ != 0) {
         result = aboutZ(rotation_) * aboutY(turnY_) * aboutX(turnX_) * shape(scale_, skew_);
     } else {
-        if (isFlatStale) flat = aboutZ(rotation_) * shape(scale_, skew_);
-        isFlatStale = false;
-        result = flat;
+        if (isFlatStale) {
+            const Transform turned = aboutZ(rotation_) * shape(scale_, skew_);
+            flat[0] = turned.a;
+            flat[1] = turned.b;
+            flat[2] = turned.c;
+            flat[3] = turned.d;
+            isFlatStale = false;
+        }
+        result.a = flat[0];
+        result.b = flat[1];
+        result.c = flat[2];
+        result.d = flat[3];
     }
 
     result.tx = place_.x;

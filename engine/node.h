@@ -170,24 +170,31 @@ private:
     void unhang(Node* child);
     void sortIn(Node* child);
 
-    Node* parent_ = nullptr;
-    std::vector<Ref<Node>> children_;
-    Point place_, anchor_, scale_{1, 1}, skew_;
-    float rotation_ = 0, turnX_ = 0, turnY_ = 0, globalZ_ = 0;
-    // The turn, scale and skew, worked out again after one of them changed.
-    mutable Transform flat;
-    mutable bool isFlatStale = false;
-    int z_ = 0, tag_ = -1;
-    unsigned arrival = 0;  // the order of adding
+    friend class ListView;
+
+    // What every frame reads comes first, so that it shares few lines of the cache.
+    bool isVisible_ = true,
+         isFarOff_ = false;  // a list's row so far outside the view that it needn't be drawn
+    bool isPassingOpacity = false, isPassingColor = false;
     uint8_t opacity_ = 255;
     Color color_;
-    bool isVisible_ = true, isRunning_ = false, isPassingOpacity = false, isPassingColor = false;
+    mutable bool isFlatStale = false;
+    int z_ = 0;
+    float globalZ_ = 0, turnX_ = 0, turnY_ = 0;
+    Point place_, anchor_;
+    mutable float flat[4] = {1, 0, 0, 1};  // turn, scale and skew, worked out again after one of them changed
+    std::vector<Ref<Node>> children_;
+
+    Node* parent_ = nullptr;
+    bool isRunning_ = false;
+    Point scale_{1, 1}, skew_;
+    float rotation_ = 0;
+    int tag_ = -1;
+    unsigned arrival = 0;  // the order of adding
     std::string name_;
     Ref<Object> userObject_;
     void* userPointer_ = nullptr;
     struct Run* runs_ = nullptr;  // its running actions: run.cpp
-    friend class ListView;
-    bool isFarOff_ = false;  // a list's row so far outside the view that it needn't be drawn
 };
 
 // A node that covers the screen and can hear touches: override the handlers, then switch touches on.

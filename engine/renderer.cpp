@@ -16,8 +16,8 @@ uint8_t product(unsigned a, unsigned b) {
     return uint8_t((sum + (sum >> 8)) >> 8);
 }
 
-uint16_t packed(float share) {
-    return uint16_t(std::clamp(share, 0.0f, 1.0f) * 65535 + 0.5f);
+uint16_t share(float whole) {
+    return uint16_t(int(std::min(std::max(whole, 0.0f), 1.0f) * 65535 + 0.5f));
 }
 
 }  // namespace
@@ -28,13 +28,61 @@ double processorSeconds() {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
+// --- Collecting
+
+inline graphics::Corner Renderer::pack(const Spot& spot) const {
+    return {spot.x,
+            spot.y,
+            spot.distance,
+            share(spot.u),
+            share(spot.v),
+            share(spot.maskU),
+            share(spot.maskV),
+            spot.color,
+            textureNumber,
+            maskNumber,
+            clip.threshold,
+            0};
+}
+
+[[gnu::always_inline]] inline void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
+    if (purpose == masking) return addMask(texture, ring);
+    const float left = std::min(std::min(ring[0].x, ring[1].x), std::min(ring[2].x, ring[3].x));
+    const float right = std::max(std::max(ring[0].x, ring[1].x), std::max(ring[2].x, ring[3].x));
+    const float bottom = std::min(std::min(ring[0].y, ring[1].y), std::min(ring[2].y, ring[3].y));
+    const float top = std::max(std::max(ring[0].y, ring[1].y), std::max(ring[2].y, ring[3].y));
+    if (right <= clip.left || left >= clip.right || top <= clip.bottom || bottom >= clip.top) return;
+    const bool isInside =
+        left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top;
+    if (!isInside || clip.cuts || clip.isMasked) return addCut(texture, ring);
+
+    graphics::Corner* to = room(texture, nullptr);
+    for (const Spot& spot : ring)
+        *to++ = {spot.x, spot.y, spot.distance, share(spot.u), share(spot.v),
+                 0,      0,      spot.color,    textureNumber, graphics::plain,
+                 0,      0};
+}
+
 // --- What nodes draw
 
 // Colours go to the card multiplied by their alpha. Light that is only added has none of its own.
-ColorA Renderer::shade(ColorA color) const {
+ColorA Renderer::shade(ColorA color) {
+    if (color == shadeOf) return shaded;
+    shadeOf = color;
     const uint8_t alpha = product(color.a, tint.a);
-    return {product(product(color.r, tint.r), alpha), product(product(color.g, tint.g), alpha),
-            product(product(color.b, tint.b), alpha), isGlowing ? uint8_t(0) : alpha};
+    return shaded = {product(product(color.r, tint.r), alpha), product(product(color.g, tint.g), alpha),
+                     product(product(color.b, tint.b), alpha), isGlowing ? uint8_t(0) : alpha};
+}
+
+void Renderer::setTint(ColorA color) {
+    tint = purpose == drawing ? color : ColorA();
+    shadeOf = {0, 0, 0, 0};
+    shaded = {0, 0, 0, 0};
+}
+
+void Renderer::setGlow(bool glow) {
+    isGlowing = glow;
+    setTint(tint);
 }
 
 void Renderer::picture(const Frame& frame, Rect place, bool flipX, bool flipY) {
@@ -112,23 +160,7 @@ bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
     return true;
 }
 
-// --- Collecting
-
-void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
-    if (purpose == masking) return addMask(texture, ring);
-    const float left = std::min(std::min(ring[0].x, ring[1].x), std::min(ring[2].x, ring[3].x));
-    const float right = std::max(std::max(ring[0].x, ring[1].x), std::max(ring[2].x, ring[3].x));
-    const float bottom = std::min(std::min(ring[0].y, ring[1].y), std::min(ring[2].y, ring[3].y));
-    const float top = std::max(std::max(ring[0].y, ring[1].y), std::max(ring[2].y, ring[3].y));
-    if (right <= clip.left || left >= clip.right || top <= clip.bottom || bottom >= clip.top) return;
-    const bool isInside =
-        left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top;
-    if (!isInside || clip.cuts || clip.isMasked) return addCut(texture, ring);
-
-    choose(texture, nullptr);
-    for (const Spot& spot : ring) corners.push_back(pack(spot));
-    ++calls.back().count;
-}
+// --- What isn't quite inside
 
 void Renderer::addCut(CardTexture* texture, const Spot (&whole)[4]) {
     const auto cutAll = [this, &whole](const Cut* mask) {
@@ -186,40 +218,35 @@ void Renderer::cutRing(const Edge& edge) {
 
 void Renderer::addRing(CardTexture* texture, const Cut* mask) {
     if (ring.size() < 3) return;
-    choose(texture, mask ? mask->texture : nullptr);
     for (size_t next = 1; next + 1 < ring.size(); next += 2) {
         const size_t last = std::min(next + 2, ring.size() - 1);
-        for (const size_t i : {size_t(0), next, next + 1, last}) corners.push_back(pack(ring[i]));
-        ++calls.back().count;
+        graphics::Corner* to = room(texture, mask ? mask->texture : nullptr);
+        for (const size_t i : {size_t(0), next, next + 1, last}) *to++ = pack(ring[i]);
     }
 }
 
-graphics::Corner Renderer::pack(const Spot& spot) const {
-    return {spot.x,
-            spot.y,
-            spot.distance,
-            packed(spot.u),
-            packed(spot.v),
-            packed(spot.maskU),
-            packed(spot.maskV),
-            spot.color,
-            textureNumber,
-            maskNumber,
-            clip.threshold,
-            0};
+// Room for the next quad, in a call that knows both textures.
+graphics::Corner* Renderer::room(CardTexture* texture, CardTexture* mask) {
+    if (texture != lastTexture || mask != lastMask || calls.back().count == graphics::quadLimit)
+        choose(texture, mask);
+    if (used + 4 > corners.size()) corners.resize(corners.size() * 2 + 4096);
+    ++calls.back().count;
+    used += 4;
+    return &corners[used - 4];
 }
 
-// Makes sure that the current call knows both textures.
 void Renderer::choose(CardTexture* texture, CardTexture* mask) {
+    if (calls.back().count == graphics::quadLimit) newCall();
     textureNumber = numberOf(texture);
     maskNumber = numberOf(mask);
-    const bool isFull = calls.back().count + 16 > graphics::quadLimit;
-    if (textureNumber <= graphics::plain && maskNumber <= graphics::plain && !isFull) {
-        calls.back().hasMask |= mask != nullptr;
-        return;
+    if (textureNumber > graphics::plain || maskNumber > graphics::plain) {
+        newCall();
+        textureNumber = numberOf(texture);
+        maskNumber = numberOf(mask);
     }
-    newCall();
-    choose(texture, mask);
+    calls.back().hasMask |= mask != nullptr;
+    lastTexture = texture;
+    lastMask = mask;
 }
 
 uint8_t Renderer::numberOf(CardTexture* texture) {
@@ -235,11 +262,13 @@ uint8_t Renderer::numberOf(CardTexture* texture) {
 void Renderer::newCall() {
     if (!calls.empty() && calls.back().count == 0 && !calls.back().isClearing) calls.pop_back();
     graphics::Call& call = calls.emplace_back();
-    call.first = uint32_t(corners.size() / 4);
+    call.first = uint32_t(used / 4);
     call.test = clip.test;
     call.wanted = clip.wanted;
     call.mark = mark;
     call.floor = floor;
+    textureNumber = maskNumber = graphics::plain;
+    lastTexture = lastMask = nullptr;
 }
 
 // --- Clipping
@@ -365,7 +394,7 @@ void Renderer::begin(Size shown) {
     area = shown;
     clip = {.left = 0, .bottom = 0, .right = area.width, .top = area.height};
     clips.clear();
-    corners.clear();
+    used = 0;
     calls.clear();
     isGlowing = false;
     newCall();
@@ -373,11 +402,11 @@ void Renderer::begin(Size shown) {
 
 void Renderer::end(graphics::Canvas* canvas, bool isOpaque) {
     if (calls.back().count == 0) calls.pop_back();
-    counted.quads = int(corners.size() / 4);
+    counted.quads = int(used / 4);
     counted.drawCalls =
         int(std::count_if(calls.begin(), calls.end(), [](const auto& call) { return call.count; }));
     const double begun = processorSeconds();
-    graphics::draw(corners, calls, area, canvas, isOpaque);
+    graphics::draw({corners.data(), used}, calls, area, canvas, isOpaque);
     counted.driverSeconds = processorSeconds() - begun;
 }
 

@@ -22,7 +22,7 @@ public:
 
     // Set by the tree before each node's `draw`.
     void setTransform(const Transform& world) { transform = world; }
-    void setTint(ColorA color) { tint = purpose == drawing ? color : ColorA(); }
+    void setTint(ColorA color);
     const Transform& currentTransform() const { return transform; }
     ColorA currentTint() const { return tint; }
 
@@ -31,7 +31,7 @@ public:
     void rectangle(Rect place, ColorA color);
     void quads(Texture* texture, std::span<const Corner> corners);      // four corners each, in a ring
     void triangles(Texture* texture, std::span<const Corner> corners);  // three each
-    void setGlow(bool glow) { isGlowing = glow; }                       // adds light in place of covering
+    void setGlow(bool glow);                                            // adds light in place of covering
 
     // A rectangle in the current node's space.
     void pushClip(Rect place);
@@ -73,12 +73,13 @@ private:
         uint8_t test = 0, wanted = 0;  // bits of the stencil buffer
     };
 
-    ColorA shade(ColorA color) const;
+    ColorA shade(ColorA color);
     void add(CardTexture* texture, const Spot (&ring)[4]);
     void addCut(CardTexture* texture, const Spot (&ring)[4]);
     void addRing(CardTexture* texture, const Cut* mask);
     void cutRing(const Edge& edge);
     graphics::Corner pack(const Spot& spot) const;
+    graphics::Corner* room(CardTexture* texture, CardTexture* mask);
     void choose(CardTexture* texture, CardTexture* mask);
     uint8_t numberOf(CardTexture* texture);
     void newCall();
@@ -91,7 +92,7 @@ private:
     void pushMarks(Node* stencil, float threshold, bool inverted);
 
     Transform transform;
-    ColorA tint;
+    ColorA tint, shadeOf, shaded;  // the last shade is the likeliest next
     bool isGlowing = false;
     enum { drawing, marking, masking } purpose = drawing;
     uint8_t mark = 0;
@@ -102,9 +103,11 @@ private:
     std::vector<Cut> cuts, masks;
     std::vector<Spot> ring, cutOpen;  // room for cutting
 
-    std::vector<graphics::Corner> corners;
+    std::vector<graphics::Corner> corners;  // more than are used
+    size_t used = 0;
     std::vector<graphics::Call> calls;
     uint8_t textureNumber = 0, maskNumber = 0;
+    CardTexture *lastTexture = nullptr, *lastMask = nullptr;
     Size area;
     Numbers counted;
 };

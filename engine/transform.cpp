@@ -31,29 +31,19 @@ std::optional<Point> Transform::unproject(Point onScreen) const {
     return Point{float((d2 * right - c2 * up) / side), float((a2 * up - b2 * right) / side)};
 }
 
-Transform operator*(const Transform& o, const Transform& i) {
-    Transform result;
-    result.a = o.a * i.a + o.c * i.b;
-    result.b = o.b * i.a + o.d * i.b;
-    result.c = o.a * i.c + o.c * i.d;
-    result.d = o.b * i.c + o.d * i.d;
-    result.tx = o.a * i.tx + o.c * i.ty + o.tx;
-    result.ty = o.b * i.tx + o.d * i.ty + o.ty;
-    if (o.isFlat() && i.isFlat()) return result;
-
-    result.a += o.nx * i.zx;
-    result.b += o.ny * i.zx;
-    result.c += o.nx * i.zy;
-    result.d += o.ny * i.zy;
-    result.tx += o.nx * i.tz;
-    result.ty += o.ny * i.tz;
-    result.zx = o.zx * i.a + o.zy * i.b + o.nz * i.zx;
-    result.zy = o.zx * i.c + o.zy * i.d + o.nz * i.zy;
-    result.tz = o.zx * i.tx + o.zy * i.ty + o.nz * i.tz + o.tz;
-    result.nx = o.a * i.nx + o.c * i.ny + o.nx * i.nz;
-    result.ny = o.b * i.nx + o.d * i.ny + o.ny * i.nz;
-    result.nz = o.zx * i.nx + o.zy * i.ny + o.nz * i.nz;
-    return result;
+Transform multiplyDeep(const Transform& o, const Transform& i) {
+    return {.a = o.a * i.a + o.c * i.b + o.nx * i.zx,
+            .b = o.b * i.a + o.d * i.b + o.ny * i.zx,
+            .c = o.a * i.c + o.c * i.d + o.nx * i.zy,
+            .d = o.b * i.c + o.d * i.d + o.ny * i.zy,
+            .tx = o.a * i.tx + o.c * i.ty + o.nx * i.tz + o.tx,
+            .ty = o.b * i.tx + o.d * i.ty + o.ny * i.tz + o.ty,
+            .zx = o.zx * i.a + o.zy * i.b + o.nz * i.zx,
+            .zy = o.zx * i.c + o.zy * i.d + o.nz * i.zy,
+            .tz = o.zx * i.tx + o.zy * i.ty + o.nz * i.tz + o.tz,
+            .nx = o.a * i.nx + o.c * i.ny + o.nx * i.nz,
+            .ny = o.b * i.nx + o.d * i.ny + o.ny * i.nz,
+            .nz = o.zx * i.nx + o.zy * i.ny + o.nz * i.nz};
 }
 
 }  // namespace engine

@@ -27,7 +27,17 @@ struct Transform {
     std::optional<Point> unproject(Point onScreen) const;
 };
 
-Transform operator*(const Transform& outer, const Transform& inner);
+Transform multiplyDeep(const Transform& outer, const Transform& inner);
+
+inline Transform operator*(const Transform& o, const Transform& i) {
+    if (!o.isFlat() || !i.isFlat()) return multiplyDeep(o, i);
+    return {.a = o.a * i.a + o.c * i.b,
+            .b = o.b * i.a + o.d * i.b,
+            .c = o.a * i.c + o.c * i.d,
+            .d = o.b * i.c + o.d * i.d,
+            .tx = o.a * i.tx + o.c * i.ty + o.tx,
+            .ty = o.b * i.tx + o.d * i.ty + o.ty};
+}
 
 // The eye stands before the middle of the screen; the library never moves it.
 struct Eye {

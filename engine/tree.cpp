@@ -34,7 +34,13 @@ Color product(Color a, Color b) {
 // children. Subtrees with a global z come after everything else, lowest first.
 class Tree::Drawing {
 public:
-    explicit Drawing(Renderer& renderer) : renderer(renderer) {}
+    struct Raised {
+        Node* node;
+        Inherited inherited;
+        float z;
+    };
+    Renderer& renderer;
+    std::vector<Raised>& raised;
 
     void all(Node* root, const Transform& space) {
         show(root, {space}, 0);
@@ -71,8 +77,18 @@ private:
         renderer.setTransform(world);
         renderer.setTint({color, opacity});
         node->draw(renderer);
-        for (; next < children.size(); ++next) visit(children[next], below, globalZ);
+        for (; next < children.size(); ++next) {
+            if (next + 1 < children.size()) fetch(children[next + 1]);
+            visit(children[next], below, globalZ);
+        }
         if (isClipping) renderer.popClip();
+    }
+
+    // Nodes lie all over the memory: the next one is on its way while this one is drawn.
+    static void fetch(const Node* node) {
+        __builtin_prefetch(node);
+        __builtin_prefetch(reinterpret_cast<const char*>(node) + 64);
+        __builtin_prefetch(reinterpret_cast<const char*>(node) + 128);
     }
 
     void clip(Node* node) {
@@ -82,22 +98,16 @@ private:
         else
             renderer.pushClip({{}, node->ownSize()});
     }
-
-    struct Raised {
-        Node* node;
-        Inherited inherited;
-        float z;
-    };
-    Renderer& renderer;
-    std::vector<Raised> raised;
 };
 
 void Tree::draw(Renderer& renderer) {
-    if (scene() && scene()->isVisible()) Drawing(renderer).all(scene(), {});
+    static std::vector<Drawing::Raised> room;  // kept, so that a frame takes nothing from the heap
+    if (scene() && scene()->isVisible()) Drawing{renderer, room}.all(scene(), {});
 }
 
 void Tree::drawAlone(Node* node, Renderer& renderer, const Transform& space) {
-    Drawing(renderer).all(node, space);
+    std::vector<Drawing::Raised> room;
+    Drawing{renderer, room}.all(node, space);
 }
 
 Transform Tree::placeOf(Node* node) {
