@@ -1,8 +1,6 @@
 #include "network/LoginManager.h"
 
 #include "core/Deployment.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "engine/format.h"
@@ -12,25 +10,20 @@
 #include "engine/store.h"
 #include "network/Socket.h"
 #include "network/guest.h"
+#include "network/session.h"
 #include "protocol/packets/SystemPackets.h"
 #include "tracking/TrackingManager.h"
-#include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace {
 
 constexpr int operatorId = 7000;
 
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-
 std::string language() {
-    const auto& config = *GameConfigManager::getInstance();
-    const std::string chosen = engine::store::getText("language_client", config.language);
-    for (auto& table : config.listTextConfig) {
+    const std::string chosen = engine::store::getText("language_client", config().language);
+    for (auto& table : config().listTextConfig) {
         if (table->lang == chosen && chosen == "KH") return "cam";
     }
     return "en";
@@ -38,12 +31,11 @@ std::string language() {
 
 // What the server wants to know of player and game. The tracking channel gets it without the signature.
 json::Object descriptor(bool isNewAccount, bool isSigned) {
-    const auto& config = *GameConfigManager::getInstance();
     json::Object facts;
     facts.add("Userid", 1).add("From", "plomek").add("gameid", session().curGameId);
-    facts.add("deviceId", config.deviceId);
+    facts.add("deviceId", config().deviceId);
     if (isSigned) facts.add("Signid", Deployment::get().clientSignature);
-    facts.add("loginCount", session().loginCount).add("versionCode", config.versionGame);
+    facts.add("loginCount", session().loginCount).add("versionCode", config().versionGame);
     facts.add("language", language());
     if (isNewAccount) facts.add("Reg", 1);
     if (session().isLoginFace || session().isLoginApple) {
@@ -60,7 +52,7 @@ const std::string& password() {
 }
 
 void signIn(const std::string& host, bool isNewAccount) {
-    GameUIManager::getInstance()->showProgressLayer(false, 10);
+    screens().showProgressLayer(false, 10);
     auto& socket = *Socket::getInstance();
     socket.transport->closeSocket();
     socket.emptyRequestQueue();
@@ -74,12 +66,11 @@ void signIn(const std::string& host, bool isNewAccount) {
     const io_protocol::LoginRequestPacket request(descriptor(isNewAccount, true).text(), password(),
                                                   operatorId, credentials);
     socket.sendPacket(&request);
-    VUQSocketIO::getInstance()->emitSIOWithValue(descriptor(isNewAccount, false).value(), "LoginPacket",
-                                                 true);
+    mirrorSent(descriptor(isNewAccount, false).value(), "LoginPacket");
 }
 
 void makeGuest() {
-    const std::string& device = GameConfigManager::getInstance()->deviceId;
+    const std::string& device = config().deviceId;
     const std::string shortDevice = device.size() <= 20 ? device
                                                         : StringUtil::encodeToStringShort(device.c_str()) +
                                                               device.substr(device.size() / 2);

@@ -1,8 +1,6 @@
 // The server's answer to a login: who the player is, and what the screens need first.
 #include "core/ConfigLoader.h"
 #include "core/Deployment.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
@@ -19,30 +17,23 @@
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
 #include "network/guest.h"
+#include "network/session.h"
 #include "protocol/packets/SystemPackets.h"
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
+using namespace network;
 
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 bool isReported(TRACKING_TYPE kind) {
     return !TrackingManager::isTracking(kind);
 }
 void report(TRACKING_TYPE kind, const std::string& text = "") {
     TrackingManager::SendTracking(kind, text);
-}
-
-void mirror(const json::Value& record) {
-    VUQSocketIO::getInstance()->emitSIOWithValue(record, "LoginPacket", false);
 }
 
 // --- Refused
@@ -70,21 +61,20 @@ void reportFailure(LoginKind kind, const std::string& message) {
 // True if another attempt has begun instead.
 bool refuse(int code, const std::string& message) {
     constexpr int unknownGuest = -3, expiredFacebook = -6;
-    auto& screens = *GameUIManager::getInstance();
-    mirror(json::Object().add("codeError", code).add("MsgError", message).value());
+    mirrorReceived(json::Object().add("codeError", code).add("MsgError", message), "LoginPacket");
     store::set("alwayShowFormLogin", true);
     const LoginKind kind = loginKind();
-    if (!screens.loginView) {
-        screens.reconnectGame();  // shows the login screen, and starts no login as long as this one counts
-        screens.forceLogOut(message);
+    if (!screens().loginView) {
+        screens().reconnectGame();  // shows the login screen, and starts no login as long as this one counts
+        screens().forceLogOut(message);
         return false;
     }
 
     session().isLoginFace = false;
     Socket::getInstance()->transport->closeSocket();
     Socket::getInstance()->emptyRequestQueue();
-    screens.isLoginFailed = true;
-    screens.backToFormLogin_errorNetwork();
+    screens().isLoginFailed = true;
+    screens().backToFormLogin_errorNetwork();
     // A refused new guest has no stored name: to try once more would go on for ever.
     if (kind == LoginKind::guest && code == unknownGuest && !guest::name().empty()) {
         store::set("CLICKED_PLAY_NOW", true);
@@ -97,7 +87,7 @@ bool refuse(int code, const std::string& message) {
         V2Utils::onFacebookLogin(1);
         return true;
     }
-    screens.showConfirmDialog(message, false);
+    screens().showConfirmDialog(message, false);
     return false;
 }
 
@@ -145,7 +135,7 @@ void fillUser(User& user, const json::Value& data) {
     user.vipPointMax = json::integer(data, "vippointMax");
     user.od = json::integer(data, "OD");
     user.pd = json::int64(data, "PD");
-    GameConfigManager::getInstance()->mobile = json::text(data, "Mobile");
+    config().mobile = json::text(data, "Mobile");
     for (auto& [key, tag, value] : statistics) {
         if (!json::member(data, key).IsNull()) user.*value = static_cast<float>(json::number(data, key));
     }
@@ -153,28 +143,27 @@ void fillUser(User& user, const json::Value& data) {
     if (!json::member(data, "ListDP").IsNull()) user.listDP = dailyChips(json::text(data, "ListDP"));
 }
 
-void sendTags(const User& user) {
-    const auto& config = *GameConfigManager::getInstance();
+void sendTags() {
     const auto tag = [](const char* key, const std::string& value) { V2Utils::sendTagOneSignal(key, value); };
-    tag("deviceid", config.deviceId);
-    tag("version", config.versionGame);
-    tag("publisher", config.publisher);
-    tag("username", user.name);
-    tag("uservip", std::to_string(user.vip));
-    tag("userid", std::to_string(user.userId));
-    tag("usergold", std::to_string(user.ag));
+    tag("deviceid", config().deviceId);
+    tag("version", config().versionGame);
+    tag("publisher", config().publisher);
+    tag("username", user().name);
+    tag("uservip", std::to_string(user().vip));
+    tag("userid", std::to_string(user().userId));
+    tag("usergold", std::to_string(user().ag));
     tag("gameport", "7000");
-    tag("userlq", std::to_string(user.lq));
-    tag("pkgname", config.bundleID);
-    for (auto& statistic : statistics) tag(statistic.tag, StringUtil::floatToString(user.*statistic.value));
-    tag("group", std::to_string(user.group));
+    tag("userlq", std::to_string(user().lq));
+    tag("pkgname", config().bundleID);
+    for (auto& statistic : statistics) tag(statistic.tag, StringUtil::floatToString(user().*statistic.value));
+    tag("group", std::to_string(user().group));
 }
 
 // A player who has no VIP level yet gets a face by chance, another one than now.
-void changeFace(const User& user) {
-    if (user.vip != 0 || !GameConfigManager::getInstance()->isRandomAvatar) return;
+void changeFace() {
+    if (user().vip != 0 || !config().isRandomAvatar) return;
     int face = engine::random(1, 10);
-    if (face == user.avatarId) face = (face + 1) % 10 + 1;
+    if (face == user().avatarId) face = (face + 1) % 10 + 1;
     SocketSend::sendAvatar(face);
 }
 
@@ -191,7 +180,7 @@ void askForFirstLists() {
 void rememberLogin() {
     if (session().isLoginPlayNow) {
         report(guest::name().empty() ? TRACKING_TYPE::LoginPlayNowSuccess : TRACKING_TYPE::ContinueSuccess);
-        session().account = session().user->name;
+        session().account = user().name;
         guest::keep(session().account, session().password);
     } else if (session().isLoginFace) {
         report(TRACKING_TYPE::FacebookSuccess);
@@ -202,11 +191,10 @@ void rememberLogin() {
 }
 
 void askForDisplayRules() {
-    const auto& config = *GameConfigManager::getInstance();
     SocketSend::sendService(json::Object()
                                 .add("evt", "displayrule")
-                                .add("VersionId", config.versionGame)
-                                .add("PackageId", config.bundleID)
+                                .add("VersionId", config().versionGame)
+                                .add("PackageId", config().bundleID)
                                 .add("OperatorId", 7000)
                                 .add("Os", Deployment::get().platformTag)
                                 .add("PublisherId", "mek_8_95_pdppvul")
@@ -217,15 +205,15 @@ void askForDisplayRules() {
 void mirrorLogin(const std::string& text) {
     json::Document login = json::parse(text);
     login.RemoveMember("auth");
-    mirror(json::Object().add("data", json::write(login)).add("evt", json::text(login, "evt")).value());
+    mirrorReceived(json::Object().add("data", json::write(login)).add("evt", json::text(login, "evt")),
+                   "LoginPacket");
 }
 
 }  // namespace
 
 void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = static_cast<io_protocol::LoginResponsePacket&>(*packet);
-    auto& screens = *GameUIManager::getInstance();
-    screens.closeProgressLayer();
+    screens().closeProgressLayer();
     session().loginCount = 0;
     if (isReported(TRACKING_TYPE::ClickPlayNow)) {
         report(TRACKING_TYPE::ClickPlayNowSuccess);
@@ -247,14 +235,14 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         return;
     }
 
-    session().user->userId = answer.playerId;
-    screens.isLoginFailed = false;
+    user().userId = answer.playerId;
+    screens().isLoginFailed = false;
     session().timeWithoutPacket = 0;
     HandleServicePacket::handleDataLogin(login);
     mirrorLogin(text);
-    if (!screens.gameListView) {
+    if (!screens().gameListView) {
         session().roundsPlayed = 0;
-        screens.showGameList();
+        screens().showGameList();
     }
     SocketSend::sendSelectGame(session().curGameId);
     askForDisplayRules();
@@ -265,22 +253,20 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
 
 void HandleServicePacket::handleDataLogin(Event login) {
     if (json::text(login, "evt") != "0") return;
-    auto& config = *GameConfigManager::getInstance();
-    User& user = *session().user;
     const std::string data = json::text(login, "data");
     session().isLogin = true;
-    user.auth = json::text(login, "auth");
-    fillUser(user, json::parse(data));
-    config.countGameNo = store::getInt(engine::format("%s_%s", user.name, "GAME_NO"));
-    changeFace(user);
-    sendTags(user);
+    user().auth = json::text(login, "auth");
+    fillUser(user(), json::parse(data));
+    config().countGameNo = store::getInt(engine::format("%s_%s", user().name, "GAME_NO"));
+    changeFace();
+    sendTags();
     SocketSend::sendService(json::Object()
                                 .add("evt", "ref")
-                                .add("data", config.publisher)
+                                .add("data", config().publisher)
                                 .add("email", "")
-                                .add("version", config.versionGame)
+                                .add("version", config().versionGame)
                                 .value());
-    const std::string shopKey = "config_PM_" + std::to_string(user.userId);
+    const std::string shopKey = "config_PM_" + std::to_string(user().userId);
     store::set(shopKey, store::getText(shopKey, DEFAULT_SHOP_LIST));
     LoadingConfig::getInstance()->requestConfig_2(data);
     store::set("loadconfig", false);

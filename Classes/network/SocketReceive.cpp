@@ -4,24 +4,22 @@
 #include <set>
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "engine/application.h"
 #include "engine/json.h"
 #include "engine/log.h"
 #include "network/HandleServicePacket.h"
 #include "network/Socket.h"
+#include "network/session.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/SystemPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameView.h"
 #include "tracking/TrackingManager.h"
-#include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 using namespace io_protocol;
+using namespace network;
 
 namespace {
 
@@ -52,22 +50,16 @@ const Packet& as(const wire::ProtocolObject* packet) {
     return static_cast<const Packet&>(*packet);
 }
 
-void mirror(const json::Object& record, const char* packetName) {
-    VUQSocketIO::getInstance()->emitSIOWithValue(record.value(), packetName, false);
-}
-
 }  // namespace
 
 bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
-    auto& session = *GamePlayManager::getInstance();
-    auto& config = *GameConfigManager::getInstance();
-    if (config.isTimeAllowExceeded) {
+    if (config().isTimeAllowExceeded) {
         engine::log("qua thoi gian cho phep");
-        session.listDelayEvt = {DELAYEVT()};
-        config.isTimeAllowExceeded = false;
+        session().listDelayEvt = {DELAYEVT()};
+        config().isTimeAllowExceeded = false;
     }
     engine::log("received packet classId ==========  %d ", packet->classId());
-    session.timeWithoutPacket = 0;
+    session().timeWithoutPacket = 0;
     if (engine::scene()) engine::scene()->removeChild(networkIcon);
 
     const auto route = routes.find(packet->classId());
@@ -84,30 +76,28 @@ void SocketReceive::handlePingPacket(wire::ProtocolObject* packet) {
 }
 
 void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
-    GameUIManager::getInstance()->forceLogOut(as<ForcedLogoutPacket>(packet).message);
-    GamePlayManager::getInstance()->forceLogout();
+    screens().forceLogOut(as<ForcedLogoutPacket>(packet).message);
+    session().forceLogout();
 }
 
 void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<JoinResponsePacket>(packet);
-    auto& session = *GamePlayManager::getInstance();
-    auto& screens = *GameUIManager::getInstance();
-    screens.closeProgressLayer();
-    if (screens.gameView) return;
+    screens().closeProgressLayer();
+    if (screens().gameView) return;
     engine::log("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
                 int(answer.status), answer.tableId, answer.code, answer.seat);
     if (answer.status == 0) {
-        session.joinedTableId = answer.tableId;
-        screens.showGame();
-        mirror(json::Object().add("tableId", answer.tableId).add("curGameID", session.curGameId),
-               "JoinPacket");
+        session().joinedTableId = answer.tableId;
+        screens().showGame();
+        mirrorReceived(json::Object().add("tableId", answer.tableId).add("curGameID", session().curGameId),
+                       "JoinPacket");
         return;
     }
     engine::log("error %d ", int(answer.status));
     const std::string message = CFS("show_join_error");
-    const bool isAskedForPassword = std::exchange(session.isCheckPass, false);
-    if (!isAskedForPassword) screens.showConfirmDialog(message, false);
-    mirror(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
+    const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
+    if (!isAskedForPassword) screens().showConfirmDialog(message, false);
+    mirrorReceived(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
     if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail_);
@@ -118,19 +108,17 @@ void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<LeaveResponsePacket>(packet);
     if (answer.status != 0) {
         engine::log("error %d ", int(answer.status));
-        mirror(json::Object().add("codeError", answer.code).add("statusError", answer.status.value),
-               "LeavePacket");
+        mirrorReceived(json::Object().add("codeError", answer.code).add("statusError", answer.status.value),
+                       "LeavePacket");
         return;
     }
-    const auto& session = *GamePlayManager::getInstance();
-    auto& screens = *GameUIManager::getInstance();
-    screens.pendingLeaveReport = json::Object()
-                                     .add("tableid", answer.tableId)
-                                     .add("curGameId", session.curGameId)
-                                     .add("stake", session.stake)
-                                     .add("reason", session.leaveErrorCode)
-                                     .text();
-    if (screens.gameView) screens.gameView->leave();
+    screens().pendingLeaveReport = json::Object()
+                                       .add("tableid", answer.tableId)
+                                       .add("curGameId", session().curGameId)
+                                       .add("stake", session().stake)
+                                       .add("reason", session().leaveErrorCode)
+                                       .text();
+    if (screens().gameView) screens().gameView->leave();
 }
 
 void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
@@ -153,7 +141,7 @@ void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
     if (!isSecret) record.add("data", text);
     if (json::has(event, "evt")) record.add("evt", name);
     if (json::has(event, "idevt")) record.add("idevt", json::integer(event, "idevt"));
-    mirror(record, "ServiceTransportPacket");
+    mirrorReceived(record, "ServiceTransportPacket");
 }
 
 void SocketReceive::handleTableSnapshotPacket(wire::ProtocolObject* packet) {

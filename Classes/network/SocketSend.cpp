@@ -1,37 +1,27 @@
 #include "network/SocketSend.h"
 
 #include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/Util.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/Socket.h"
 #include "network/purchases.h"
+#include "network/session.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/Card.h"
 #include "table/GameView.h"
-#include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 using namespace io_protocol;
+using namespace network;
 
 namespace {
 
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-
 void send(const wire::ProtocolObject& packet) {
     Socket::getInstance()->sendPacket(&packet);
-}
-
-void offerToTracking(const json::Value& value, const char* packetName) {
-    VUQSocketIO::getInstance()->emitSIOWithValue(value, packetName, true);
 }
 
 ServiceTransportPacket servicePacket(const json::Value& value) {
@@ -57,7 +47,7 @@ std::vector<int> codes(const std::vector<engine::Ref<Card>>& cards) {
 void deliver(const purchases::Proof& proof, void (*sendProof)(const purchases::Proof&)) {
     purchases::keep(proof);
     sendProof(proof);
-    if (!Socket::getInstance()->connected) GameUIManager::getInstance()->reconnectGame();
+    if (!Socket::getInstance()->connected) screens().reconnectGame();
 }
 
 }  // namespace
@@ -67,20 +57,20 @@ void deliver(const purchases::Proof& proof, void (*sendProof)(const purchases::P
 void SocketSend::sendService(const json::Value& value) {
     engine::log("====> SEND SERVICE DATA ====> %s", json::write(value).c_str());
     send(servicePacket(value));
-    offerToTracking(value, "ServiceTransportPacket");
+    mirrorSent(value, "ServiceTransportPacket");
 }
 
 void SocketSend::sendLocalService(const json::Value& value) {
     engine::log("====> SEND SERVICE DATA ====> %s", json::write(value).c_str());
     send(wire::make<LocalServiceTransportPacket>(1, Util::getUTF8bytes(value)));
-    offerToTracking(value, "LocalServiceTransportPacket");
+    mirrorSent(value, "LocalServiceTransportPacket");
 }
 
 void SocketSend::sendDataGame(const json::Value& value) {
     engine::log("====> SEND GAME DATA ====> %s", json::write(value).c_str());
-    send(wire::make<GameTransportPacket>(
-        session().joinedTableId, static_cast<int32_t>(session().user->userId), Util::getUTF8bytes(value), 0));
-    offerToTracking(value, "GameTransportPacket");
+    send(wire::make<GameTransportPacket>(session().joinedTableId, static_cast<int32_t>(user().userId),
+                                         Util::getUTF8bytes(value), 0));
+    mirrorSent(value, "GameTransportPacket");
 }
 
 json::Object SocketSend::object(Members members) {
@@ -134,7 +124,7 @@ void SocketSend::sendJoinTable(int tableId, Text password) {
     engine::log("login table ID %d \n", tableId);
     const Param pass("Pass", 0, wire::ObjectToByteArray(password));
     send(wire::make<JoinRequestPacket>(tableId, int8_t{-1}, std::vector{pass}));
-    offerToTracking(object({{"tableid", tableId}}).value(), "JoinPacket");
+    mirrorSent(object({{"tableid", tableId}}).value(), "JoinPacket");
 }
 
 void SocketSend::sendCreatePTTeenPatti(int64_t stake, int type) {
@@ -151,8 +141,7 @@ void SocketSend::sendCreateGame(int64_t bet, int seats) {
         number("Vip", 0),         number("Player", seats)};
     send(wire::make<CreateTableRequestPacket>(1, gameId, static_cast<int8_t>(seats), params,
                                               std::vector<int32_t>()));
-    offerToTracking(object({{"gameid", gameId}, {"seats", seats}, {"bet", bet}}).value(),
-                    "CreateTablePacket");
+    mirrorSent(object({{"gameid", gameId}, {"seats", seats}, {"bet", bet}}).value(), "CreateTablePacket");
 }
 
 void SocketSend::getSubriceRoom(int id) {
@@ -182,7 +171,7 @@ void SocketSend::upVip() {
 
 void SocketSend::sendAvatar(int avatarId) {
     engine::log("avata id:   %d", avatarId);
-    session().user->avatarId = avatarId;
+    user().avatarId = avatarId;
     toServer({{"evt", "changea"}, {"A", avatarId}});
 }
 
@@ -213,9 +202,8 @@ void SocketSend::sendMessToFriend(Text id, Text name, Text msg) {
 }
 
 void SocketSend::sendChatWorld(Text text, int type) {
-    const User& user = *session().user;
     const std::string sender =
-        engine::format(user.vip > 9 ? "%s#%d" : "%s#0%d", user.getDisplayName(), user.vip);
+        engine::format(user().vip > 9 ? "%s#%d" : "%s#0%d", user().getDisplayName(), user().vip);
     if (type == 2) {
         toServer({{"evt", "16"}, {"T", type}, {"N", sender}, {"D", text}, {"GameId", session().curGameId}});
     } else {
@@ -226,7 +214,7 @@ void SocketSend::sendChatWorld(Text text, int type) {
 // --- Rewards, purchases, cash-out
 
 void SocketSend::sendPromotionDay() {
-    toServer({{"evt", "dp"}, {"day", session().user->od}});
+    toServer({{"evt", "dp"}, {"day", user().od}});
 }
 
 void SocketSend::sendShareScreenshotSuccess() {
@@ -238,9 +226,8 @@ void SocketSend::sendProof(const purchases::Proof& proof) {
     if (proof.receipt.empty()) {
         toServerInSecret({{"evt", "iap"}, {"signedData", proof.signedData}, {"signature", proof.signature}});
     } else {
-        toServerInSecret({{"evt", "iap_ios"},
-                          {"receipt_encoded64", proof.receipt},
-                          {"data", GameConfigManager::getInstance()->bundleID}});
+        toServerInSecret(
+            {{"evt", "iap_ios"}, {"receipt_encoded64", proof.receipt}, {"data", config().bundleID}});
     }
 }
 
@@ -255,10 +242,10 @@ void SocketSend::sendKeptProofs() {
 }
 
 void SocketSend::sendDTConfirm(float cash, Text id) {
-    toServer({{"evt", "getgift"}, {"Id", session().user->userId}, {"CashValue", cash}, {"WingId", id}});
+    toServer({{"evt", "getgift"}, {"Id", user().userId}, {"CashValue", cash}, {"WingId", id}});
 }
 void SocketSend::sendDTHistory() {
-    toServer({{"evt", "cashOutHistory"}, {"userid", session().user->userId}});
+    toServer({{"evt", "cashOutHistory"}, {"userid", user().userId}});
 }
 
 // --- Jackpot, bank, side games
@@ -270,28 +257,28 @@ void SocketSend::sendHistoryJackpot() {
     toServer({{"evt", "jackpothistory"}, {"gameId", session().curGameId}});
 }
 void SocketSend::sendMoneyToKet(int64_t amount) {
-    toServer({{"evt", "10"}, {"AG", amount}, {"Name", session().user->name}});
+    toServer({{"evt", "10"}, {"AG", amount}, {"Name", user().name}});
 }
 
 void SocketSend::betTaiXiu(int64_t amount, int n) {
-    if (GameUIManager::getInstance()->gameView) {
+    if (screens().gameView) {
         toTable({{"evt", "bethighlow"}, {"N", n}, {"M", amount}});
     } else {
         toServer({{"evt", "bethighlow1"}, {"N", n}, {"M", amount}});
     }
 }
 void SocketSend::sendHighlowInfo() {
-    if (GameConfigManager::getInstance()->isHighLow) toServer({{"evt", "highlowinfo1"}, {"State", 1}});
+    if (config().isHighLow) toServer({{"evt", "highlowinfo1"}, {"State", 1}});
 }
 void SocketSend::sendHighlowClose() {
-    if (GameConfigManager::getInstance()->isHighLow) toServer({{"evt", "highlowclose"}});
+    if (config().isHighLow) toServer({{"evt", "highlowclose"}});
 }
 
 // --- At tables
 
 void SocketSend::sendChatVoice(const char* data, int time) {
     toTable({{"evt", "chattable"},
-             {"Name", session().user->name},
+             {"Name", user().name},
              {"NName", ""},
              {"Data", "Voice chat"},
              {"T", ""},

@@ -2,33 +2,28 @@
 // what came before them.
 #include <algorithm>
 
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/CommonGameTransportPacketWithStr.h"
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
+#include "network/session.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "table/games.h"
-#include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace {
 
 constexpr int threeDice = 8803, fourCoins = 8813, fiveCardStud = 8808;
 constexpr float untilTheTableSaysSo = 100;  // seconds
 
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 GameView* table() {
-    return GameUIManager::getInstance()->gameView;
+    return screens().gameView;
 }
 
 std::vector<DELAYEVT>& batches() {
@@ -73,26 +68,24 @@ void countIn(const std::string& key) {
 }
 
 void countGame() {
-    const int count = ++GameConfigManager::getInstance()->countGameNo;
-    engine::store::set(engine::format("%s_%s", session().user->name, "GAME_NO"), count);
+    const int count = ++config().countGameNo;
+    engine::store::set(engine::format("%s_%s", user().name, "GAME_NO"), count);
     engine::log("======> GCManager->countGameNo:  %d", count);
 }
 
-// Whether the player took part in the round that just ended.
-bool hasPlayed(const json::Value& finish) {
-    const int gameId = session().curGameId;
-    if (gameId == threeDice || gameId == fourCoins) {
+// How many rounds the player has finished with this event.
+int roundsPlayed(const json::Value& finish) {
+    if (session().curGameId == threeDice || session().curGameId == fourCoins) {
         const json::Document results = listIn(finish, "data");
         const std::string me = table()->thisPlayer ? table()->thisPlayer->name : "";
-        return std::any_of(json::begin(results), json::end(results), [&](auto& result) {
+        return std::count_if(json::begin(results), json::end(results), [&](auto& result) {
             return json::text(result, "N") == me && json::int64(result, "M") != 0;
         });
     }
-    if (gameId == fiveCardStud) {
+    if (session().curGameId == fiveCardStud) {
         const json::Value& players = json::array(finish, "declarePacketsTrans");
-        return std::any_of(json::begin(players), json::end(players), [](auto& player) {
-            return json::text(player, "userName") == session().user->name;
-        });
+        return std::any_of(json::begin(players), json::end(players),
+                           [](auto& player) { return json::text(player, "userName") == user().name; });
     }
     return table()->stateGame != GameView::VIEWING;
 }
@@ -102,13 +95,10 @@ void endRound(const json::Value& finish) {
     float& hold = batches()[0].time;
     hold = game && game->holdAfterRound >= 0 ? game->holdAfterRound : hold + untilTheTableSaysSo;
 
-    const User& user = *session().user;
-    if (hasPlayed(finish)) ++session().roundsPlayed;
-    engine::log("----> so van choi %d  vip: %d   game id: %d", session().roundsPlayed, user.vip,
-                session().curGameId);
-    if (session().curGameId != fiveCardStud) return;
-    engine::log("shan2 count game = %d", session().roundsPlayed);
-    if (session().roundsPlayed >= 1 && user.vip == 0) SocketSend::upVip();
+    int& rounds = session().roundsPlayed;
+    rounds += roundsPlayed(finish);
+    engine::log("----> so van choi %d  vip: %d   game id: %d", rounds, user().vip, session().curGameId);
+    if (session().curGameId == fiveCardStud && rounds >= 1 && user().vip == 0) SocketSend::upVip();
 }
 
 // --- Names without quotes
@@ -179,7 +169,7 @@ void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
     const json::Document event = parseEvent(text);
     if (json::text(event, "evt") != "ltable") return;
     const std::string name = json::text(event, "Name");
-    if (name == session().user->name || (table() && name == std::to_string(table()->tableId))) {
+    if (name == user().name || (table() && name == std::to_string(table()->tableId))) {
         session().leaveErrorCode = json::integer(event, "errorCode");
     }
 }
@@ -200,8 +190,7 @@ void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
     json::Document event = parseEvent(text);
     if (!json::member(event, "evt").IsString()) return;
     const std::string name = json::text(event, "evt");
-    VUQSocketIO::getInstance()->emitSIOWithValue(json::Object().add("data", text).add("evt", name).value(),
-                                                 "GameTransportPacket", false);
+    mirrorReceived(json::Object().add("data", text).add("evt", name), "GameTransportPacket");
     if (name == "slotViews") {
         countGame();
         if (table()) ++session().roundsPlayed;

@@ -1,10 +1,11 @@
 #include "network/purchases.h"
 
-#include "core/GamePlayManager.h"
 #include "engine/format.h"
 #include "engine/store.h"
+#include "network/session.h"
 
 namespace store = engine::store;
+using namespace network;
 
 namespace purchases {
 namespace {
@@ -17,7 +18,7 @@ constexpr Field fields[] = {
     {"signdata_", &Proof::signedData}, {"signature_", &Proof::signature}, {"receipt_", &Proof::receipt}};
 
 int64_t player() {
-    return GamePlayManager::getInstance()->user->userId;
+    return user().userId;
 }
 std::string countKey() {
     return engine::format("%lld_%s", player(), "iap_count");

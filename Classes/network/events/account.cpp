@@ -1,7 +1,5 @@
 // Chips and VIP levels, changes of name, password and face, and the ticker.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -11,37 +9,30 @@
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/guest.h"
+#include "network/session.h"
 #include "popups/social/ProfileView.h"
 #include "popups/social/SystemMessage.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
 
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
-
 void takePurse(Event event) {
-    User& user = *session().user;
-    user.ag = json::int64(event, "ag");
-    user.vip = json::integer(event, "vip");
-    user.vipPoint = json::integer(event, "vippoint");
-    user.mVip = json::integer(event, "mvip");
-    user.lq = json::int64(event, "lq");
+    user().ag = json::int64(event, "ag");
+    user().vip = json::integer(event, "vip");
+    user().vipPoint = json::integer(event, "vippoint");
+    user().mVip = json::integer(event, "mvip");
+    user().lq = json::int64(event, "lq");
 }
 
 void refreshPurse(Event event) {
     takePurse(event);
     screens().updateMoney(0);
-    bool& isSkipped = GameConfigManager::getInstance()->isSkipConfirmMoney;
+    bool& isSkipped = config().isSkipConfirmMoney;
     if (!isSkipped) screens().showConfirmEnoughMoney();
     isSkipped = false;
     VUQSocketIO::getInstance()->emitUpdateInfo();
@@ -49,7 +40,7 @@ void refreshPurse(Event event) {
 
 void thankForPayment(Event event) {
     takePurse(event);
-    session().user->vipPointMax = json::integer(event, "vippointMax");
+    user().vipPointMax = json::integer(event, "vippointMax");
     screens().showConfirmDialog(json::text(event, "msg"), false);
     VUQSocketIO::getInstance()->emitUpdateInfo();
 }
@@ -57,8 +48,8 @@ void thankForPayment(Event event) {
 void reachFirstVipLevel(Event event) {
     SocketSend::sendPromotionInfo();
     const int64_t chips = json::int64(event, "AG");
-    session().user->ag += chips;
-    session().user->vip = 1;
+    user().ag += chips;
+    user().vip = 1;
     screens().showConfirmDialog(CFS("archive_vip1"), false);
     screens().updateMoney(chips);
 }
@@ -82,17 +73,16 @@ void answerPassword(Event event) {
     if (auto* profile = ProfileView::getInstance()) profile->removeNodeChange();
     screens().showConfirmDialog(CFS("change_pass_succes"), false);
     session().password = password;
-    if (session().isLoginPlayNow || guest::name() == session().user->name) guest::keepPassword(password);
+    if (session().isLoginPlayNow || guest::name() == user().name) guest::keepPassword(password);
     if (!session().isLoginPlayNow) engine::secrets::set("userPass", password);
 }
 
 void showFace(Avatar* avatar) {
-    const User& user = *session().user;
     if (!avatar) return;
-    if (session().isLoginFace && (user.avatarId == 0 || user.avatarId == 999)) {
-        screens().buildAvatar(avatar, user.avatarUrl);
+    if (session().isLoginFace && (user().avatarId == 0 || user().avatarId == 999)) {
+        screens().buildAvatar(avatar, user().avatarUrl);
     } else {
-        screens().buildAvatarWithID(avatar, user.avatarId);
+        screens().buildAvatarWithID(avatar, user().avatarId);
     }
 }
 
@@ -103,7 +93,7 @@ void answerFace(Event event) {
                                            false);
     }
     // The first answer is to the face that the login chose by itself.
-    bool& isByItself = GameConfigManager::getInstance()->isRandomAvatar;
+    bool& isByItself = config().isRandomAvatar;
     if (!isByItself) screens().showConfirmDialog(CFS("success_change_ava"), false);
     isByItself = false;
     if (auto* profile = ProfileView::getInstance()) showFace(profile->avatar);
@@ -113,11 +103,11 @@ void answerFace(Event event) {
 void answerName(Event event) {
     if (json::member(event, "U").IsNull()) return;
     const std::string name = json::text(event, "U");
-    session().user->name = name;
+    user().name = name;
     GameListView* const games = screens().gameListView;
     if (games && games->nameLabel) games->nameLabel->setText(name);
     if (auto* profile = ProfileView::getInstance()) {
-        session().user->usernameLQ = name;
+        user().usernameLQ = name;
         if (profile->fullNameLabel) {
             profile->fullNameLabel->setText(name);
             StringUtil::cutLabel(profile->fullNameLabel, 200);

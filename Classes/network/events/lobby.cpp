@@ -2,8 +2,6 @@
 #include <algorithm>
 
 #include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/Util.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -12,22 +10,16 @@
 #include "lobby/LobbyView.h"
 #include "network/LoginManager.h"
 #include "network/events/events.h"
+#include "network/session.h"
 #include "table/GameView.h"
 #include "table/InvitePlayerView.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
+using namespace network;
 
 namespace events {
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 bool hasLobby(int gameId) {
     constexpr int straightToTheTable[] = {8803, 8813, 1008, 1009, 9008, 1111};
@@ -42,11 +34,11 @@ void takeBetLevels(Event event) {
     if (!json::member(event, "data").IsNull()) {
         const std::string levels = json::text(event, "data");
         store::set(engine::format("ltv_%d", session().curGameId), levels);
-        GameConfigManager::getInstance()->handleLtvData(levels);  // refreshes the game list, too
+        config().handleLtvData(levels);  // refreshes the game list, too
     }
     GameListView* const games = screens().gameListView;
     if (!games) return;
-    if (session().user->vip > 0 && !session().isPlayNowAfterLtv && hasLobby(session().curGameId)) {
+    if (user().vip > 0 && !session().isPlayNowAfterLtv && hasLobby(session().curGameId)) {
         games->updateListBet();
         screens().closeProgressLayer();
     } else if (games->gameSelected) {
@@ -56,16 +48,15 @@ void takeBetLevels(Event event) {
 }
 
 void takeTableLevels(Event event) {
-    auto& config = *GameConfigManager::getInstance();
-    config.listPcTable.clear();
+    config().listPcTable.clear();
     for (auto& level : nested(event)) {
         CreateTableStruct table;
         table.mark = json::int64(level, "M");
         table.d = json::integer(level, "D");
-        const auto known = std::find_if(config.listCreateTable.begin(), config.listCreateTable.end(),
+        const auto known = std::find_if(config().listCreateTable.begin(), config().listCreateTable.end(),
                                         [&](auto& other) { return other.mark == table.mark; });
-        if (known != config.listCreateTable.end()) table.currplay = known->currplay;
-        config.listPcTable.push_back(table);
+        if (known != config().listCreateTable.end()) table.currplay = known->currplay;
+        config().listPcTable.push_back(table);
     }
 }
 
@@ -87,7 +78,7 @@ void showInvitablePlayers(Event event) {
 
 void showInvitation(Event event) {
     constexpr int lobby = 1;
-    if (session().curView != lobby || !GameConfigManager::getInstance()->isAcceptInvite) return;
+    if (session().curView != lobby || !config().isAcceptInvite) return;
     engine::log("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
     if (LobbyView* const view = screens().lobbyView) {
@@ -106,7 +97,7 @@ void takeInvitation(Event event) {
 
 // The server closes the session when the player goes to a game on another one.
 void signInElsewhere(Event) {
-    if (GameConfigManager::getInstance()->isWaitLogoutEvt && screens().gameListView) {
+    if (config().isWaitLogoutEvt && screens().gameListView) {
         LoginManager::loginGame(session().curGameIp);
     }
 }

@@ -5,20 +5,19 @@
 
 #include "core/ConfigLoader.h"
 #include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "lobby/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/events/events.h"
+#include "network/session.h"
 #include "popups/rewards/FreeChipView.h"
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/MailView.h"
 #include "table/ChatText.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace {
 
@@ -26,9 +25,6 @@ constexpr size_t longestChat = 50;
 
 DataPopupManager& lists() {
     return *DataPopupManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
 }
 
 std::shared_ptr<MailData> mail(const json::Value& row) {
@@ -62,9 +58,8 @@ void takeMails(const json::Value& rows) {
 
 // "22": mails with chips.
 void takeChipMails(const json::Value& rows) {
-    auto& config = *GameConfigManager::getInstance();
-    GamePlayManager::getInstance()->user->countMailGold = static_cast<int>(json::size(rows));
-    if (json::size(rows) == 0 && !config.isHavePromotion) config.isHaveGold = false;
+    user().countMailGold = static_cast<int>(json::size(rows));
+    if (json::size(rows) == 0 && !config().isHavePromotion) config().isHaveGold = false;
     lists().clearGodlMailData();
     for (auto& row : rows) lists().addMailGold(mail(row));
 }
@@ -103,7 +98,7 @@ void takeChatMessage(const json::Value& event) {
 
     if (auto* popup = ChatWorldView::getInstance()) {
         popup->updateChatWord(message, false);
-    } else if (GamePlayManager::getInstance()->curView == gameList) {
+    } else if (session().curView == gameList) {
         ChatText::create()->showChatWorld(message->name, message->text);
         ++screens().worldChatCount;
         if (GameListView* const games = screens().gameListView) games->updateDotRed(2);
@@ -161,7 +156,7 @@ void showServerMessage(Event event) {
 
 void showMessageAndPurse(Event event) {
     showServerMessage(event);
-    GamePlayManager::getInstance()->user->ag = json::int64(event, "Ag");
+    user().ag = json::int64(event, "Ag");
     if (GameListView* const games = screens().gameListView) games->updateMoney(0);
 }
 

@@ -1,32 +1,26 @@
 // Private messages and friends.
 #include "core/ConfigLoader.h"
 #include "core/DataPopupManager.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/events/mails.h"
+#include "network/session.h"
 #include "popups/social/ChatFriendView.h"
 #include "popups/social/MailView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
 
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 DataPopupManager& lists() {
     return *DataPopupManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
 }
 
 std::shared_ptr<MailData> thread(const json::Value& row) {
@@ -44,7 +38,7 @@ std::shared_ptr<MailData> thread(const json::Value& row) {
     data->toId = json::int64(row, "toid");
     data->avatar = json::integer(row, "avatar");
     data->fid = json::int64(row, "fid");
-    const bool isMine = data->fromId == session().user->userId;
+    const bool isMine = data->fromId == user().userId;
     data->peerName = isMine ? data->toName : data->fromName;
     data->peerDisplayName = isMine ? data->toDisplayName : data->fromDisplayName;
     return data;

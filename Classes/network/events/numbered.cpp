@@ -3,8 +3,6 @@
 
 #include "core/ConfigLoader.h"
 #include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "engine/store.h"
 #include "lobby/GameListView.h"
@@ -12,25 +10,16 @@
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/guest.h"
+#include "network/session.h"
 #include "popups/social/ProfileView.h"
 #include "popups/social/SendGift.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-User& user() {
-    return *session().user;
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 void tell(const std::string& message, const char* button, std::function<void()> whenClosed) {
     screens().showWarningDialog(message, CFS(button), std::move(whenClosed), DIALOG_TYPE::ONE_BUTTON);
@@ -142,7 +131,7 @@ void answerTransfer(Event event) {
 
 void tellOfChipMail(Event) {
     SocketSend::getMails(12);
-    GameConfigManager::getInstance()->isHaveGold = true;
+    config().isHaveGold = true;
     tell(CFS("has_mail_show_gold"), "ok", [] { screens().addPopupFreeChip(); });
 }
 

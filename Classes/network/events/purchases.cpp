@@ -3,33 +3,22 @@
 
 #include <algorithm>
 
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
+#include "network/session.h"
 #include "popups/rewards/DTView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
-
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
-User& user() {
-    return *GamePlayManager::getInstance()->user;
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 uint64_t unsignedNumber(const json::Value& object, const char* name) {
     const json::Value& value = json::member(object, name);

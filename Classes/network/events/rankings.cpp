@@ -2,23 +2,20 @@
 #include <algorithm>
 
 #include "core/DataPopupManager.h"
-#include "core/GamePlayManager.h"
 #include "lobby/GameListView.h"
 #include "network/events/events.h"
+#include "network/session.h"
 #include "popups/social/TopgameView.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
 
 DataPopupManager& lists() {
     return *DataPopupManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
 }
 
 void showJackpot(Event event) {
@@ -73,7 +70,7 @@ void takeLeaderboard(Event event) {
     }
     Records<TopGameData> board;
     int gameId = -1;
-    const int64_t me = GamePlayManager::getInstance()->user->userId;
+    const int64_t me = user().userId;
     for (auto& row : rows) {
         auto data = leader(row);
         gameId = data->gameId;

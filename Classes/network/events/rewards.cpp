@@ -1,7 +1,5 @@
 // Free chips: what is waiting, and what was paid.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/JavaCall.h"
 #include "core/StringUtil.h"
 #include "engine/format.h"
@@ -9,25 +7,20 @@
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
+#include "network/session.h"
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
+using namespace network;
 
 namespace events {
 namespace {
 
 PromotionInfo& rewards() {
-    return *GameConfigManager::getInstance()->promotionInfo;
-}
-User& user() {
-    return *GamePlayManager::getInstance()->user;
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
+    return *config().promotionInfo;
 }
 
 struct Field {
@@ -70,7 +63,6 @@ void logRewards() {
 }
 
 void takeRewards(Event event) {
-    auto& config = *GameConfigManager::getInstance();
     PromotionInfo& info = rewards();
     for (auto& [key, value] : fields) info.*value = json::int64(event, key);
     info.t = json::integer(event, "T");
@@ -81,7 +73,7 @@ void takeRewards(Event event) {
                              json::ints(json::array(policy, "chipBonus"))};
     }
     logRewards();
-    config.isHavePromotion = config.isHaveGold =
+    config().isHavePromotion = config().isHaveGold =
         info.adminMoney > 0 || info.online > 0 || info.upVip > 0 || info.notEnoughMoney > 0 || info.video > 0;
 
     GameListView* const games = screens().gameListView;
@@ -101,7 +93,7 @@ void offerOnlineReward(Event event) {
         if (games->onlineRewardLabel) {
             games->onlineRewardLabel->setText(StringUtil::formatNumber(rewards().online, 3));
         }
-        GameConfigManager::getInstance()->isHaveGold = true;
+        config().isHaveGold = true;
         games->updateDotRed(2);
     }
     if (auto* popup = CountDown::getInstance()) {
