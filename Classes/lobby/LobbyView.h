@@ -11,6 +11,7 @@ struct PrivateData;
 
 class LobbyView : public engine::Layer {
 public:
+    void updateMoney();
     void showInvite(const std::string& name, long long chips, int tableId, long long chips2);
     void reloadListRoomVip();
     void updateListPrivate(const std::vector<std::shared_ptr<PrivateData>>& rooms);

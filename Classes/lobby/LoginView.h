@@ -5,6 +5,7 @@
 
 class LoginView : public engine::Layer {
 public:
+    static engine::Ref<LoginView> create();
     void initForm();
     void onLogin(engine::Node* sender);
     void onPlayNow(engine::Node* sender);

@@ -26,4 +26,5 @@ public:
     virtual void setJackPot(long long amount);
     void showJackpotWin(const std::string& name, long long amount);
     virtual void onResume();
+    virtual void updateVip();
 };

@@ -8,5 +8,7 @@
 class Player : public engine::Object {
 public:
     std::string name, displayName;
+    long long money = 0;
+    int vip = 0;
     void updateMoney(long long amount, bool = false);
 };

@@ -32,11 +32,14 @@ public:
     void setOpacity(bool dim);
     void setAvtSwallowTouches(bool swallow);
     void setAvtTouchEnabled(bool enabled);
-    // The picture of that address has been saved.
+    // The picture of that address has been saved. It shows unless the avatar waits for another one by now.
     void onAvatarFinishLoading(const std::string& url);
+    void waitFor(const std::string& url) { awaitedUrl = url; }
+    bool isWaitingFor(const std::string& url) const { return awaitedUrl == url; }
 
 private:
     engine::Weak<engine::Panel> touchPanel;
     engine::Weak<engine::Sprite> picture, border;
     std::function<void()> callBack;
+    std::string awaitedUrl;
 };

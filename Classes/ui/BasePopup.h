@@ -65,9 +65,10 @@ public:
 private:
     void buildFrame();
     void open();
-    void close(std::function<void()> done);
+    void close();
     void remindOfMails();
     void restoreView();
+    std::vector<std::function<void()>> whenClosed;
     bool isClosing = false;
 };
 

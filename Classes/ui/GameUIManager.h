@@ -120,6 +120,8 @@ public:
     void clearAllPopup();
     void clearAllSysPop();
     void showDialogNotiMail();
+    // Offers to open unread mails, if there are any; `answered` hears of either answer.
+    void askForMails(Action answered);
     bool mailCheckOnClose = false;  // the next popup that closes reminds of unread mails
     bool mailReminderAnswered = false;
     bool invitePlayersOpen = false;
@@ -217,13 +219,19 @@ private:
     void tellShareResult(float seconds);
     void showNetworkIcon();
     void tellNetworkState();
-    DialogUtil* showDialog(const std::string& message, DIALOG_TYPE type, const std::string& text1,
-                           Action action1, const std::string& text2, Action action2, const std::string& text3,
-                           Action action3, int z, int tag = -1);
-    void open(POPUP_TYPE kind, const PopupSubject& subject);
-    void askForMails(const char* question, Action accept, Action decline);
-    void sendNextDownload();
-    void finishDownload(const std::string& url, const engine::HttpResponse& response, const Action& saved);
+    struct Message {
+        std::string text;
+        DIALOG_TYPE type;
+        struct {
+            std::string text{};
+            Action act{};
+        } buttons[3];
+    };
+    DialogUtil* showDialog(const Message& message, int z, int tag = -1);
+    void open(POPUP_TYPE kind);
+    void open(POPUP_TYPE kind, const PopupSubject& subject, bool isView = false);
+    void savePicture(const std::string& url, engine::Image* image, const Action& saved);
+    std::map<int, std::vector<Action>> avatarDownloads;  // who waits for a built-in avatar, by number
     void notify(const std::string& title, const std::string& text, const std::string& kind,
                 const std::string& data, int seconds, bool isGiftCode);
 

@@ -34,16 +34,16 @@ public:
 
 private:
     using Tick = void (TextRunningHandler::*)(float seconds);
-    bool start(engine::Label* label, int64_t from, int64_t to, const std::string& name);
+    bool roll(engine::Label* label, int64_t from, int64_t to, int steps);
+    bool start(engine::Label* label, int64_t from, int64_t to, float interval, Tick tick);
     void schedule(float interval, Tick tick);
-    bool roll(engine::Label* label, int64_t from, int64_t to, const std::string& name, int steps);
+    void showValue();
     void updateText(float seconds);
+    void updateText2(float seconds);
     void updateTextForTX(float seconds);
     void stepAtRandom();
-    void showValue();
 
     engine::Weak<engine::Label> label;
-    std::string scheduleName;
     int64_t currentValue = 0, targetValue = 0, step = 0;
     int totalStep = 0, curStep = 0;
     float duration = 0, stepTime = 0, elapsed = 0;

@@ -1,23 +1,28 @@
-// A row for each popup kind. A new popup is its class and a row in popups.cpp; a kind without a row isn't
-// built: opening it changes nothing, and its buttons stay hidden (GameUIManager::isBuilt).
+// A row for each popup kind. A new popup is its class and a row in popups.cpp:
+//
+//   popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
+//
+// A kind without a row isn't built: opening it changes nothing, and its buttons stay hidden
+// (GameUIManager::isBuilt).
 #pragma once
 
 #include <memory>
 #include <string>
+#include <type_traits>
+#include <vector>
 
 #include "engine/object.h"
-#include "ui/types.h"
+#include "ui/BasePopup.h"
 
-class BasePopup;
 class Player;
 struct FriendData;
 
 // What a popup is about. Its row picks what its class wants.
 struct PopupSubject {
     int tab = 0;
-    std::string text;
+    std::string text{};
     Player* player = nullptr;
-    std::shared_ptr<FriendData> friendData;
+    std::shared_ptr<FriendData> friendData{};
 };
 
 struct PopupRow {
@@ -25,11 +30,26 @@ struct PopupRow {
 
     POPUP_TYPE kind;
     int z = 1;
+    int view = 0;  // the number by which it is the current view
     Host host = GAME_LIST;
     EFFECT_TYPE effect = EFFECT_TYPE::ZOOM;
-    int view = 0;  // how tracking calls it; 0: like the screen below
     engine::Ref<BasePopup> (*create)(const PopupSubject& subject, EFFECT_TYPE effect) = nullptr;
     BasePopup* (*live)() = nullptr;
 };
 
-const PopupRow* popupRow(POPUP_TYPE kind);
+// With the member of PopupSubject that the class is created with, if it is: &PopupSubject::text.
+template <class Popup, auto subject = nullptr>
+PopupRow popup(PopupRow row) {
+    row.create = [](const PopupSubject& about, EFFECT_TYPE effect) -> engine::Ref<BasePopup> {
+        if constexpr (std::is_null_pointer_v<decltype(subject)>) {
+            return Popup::create(effect);
+        } else {
+            return Popup::create(about.*subject, effect);
+        }
+    };
+    row.live = []() -> BasePopup* { return Popup::getInstance(); };
+    return row;
+}
+
+std::vector<PopupRow>& popupRows();
+const PopupRow* popupRow(POPUP_TYPE kind);  // or null

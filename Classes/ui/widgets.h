@@ -28,6 +28,9 @@ engine::Ref<engine::Label> label(std::string_view text, float size, engine::Colo
 engine::Ref<engine::Label> leftLabel(std::string_view text, float size, engine::Color color = {});
 engine::Ref<engine::Label> rightLabel(std::string_view text, float size, engine::Color color = {});
 
+// Makes it smaller if it is wider than that.
+void fit(engine::Label* label, float width);
+
 // What a tap on any button does first: its sound, and the report of the click. `report` is a name such as
 // "ClickShop_%s", filled with the scene's. Most clicks are of the category "behavior".
 void clicked(std::string_view report = "", const char* sound = SOUNDS_CLICK_MP3,
@@ -43,7 +46,11 @@ engine::Ref<engine::Button> textButton(std::string_view picture, const std::stri
 // A plate, stretched by slices; a side of 0 keeps the picture's.
 engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size);
 
-// Takes every touch on the screen, seen or not.
-engine::Ref<engine::Button> touchCatcher();
+// As large as the screen; takes every touch.
+engine::Ref<engine::Panel> touchCatcher();
+
+// Places a label whose parent's origin is the middle of a window: 0 left, 1 middle, 2 right. One that is too
+// long goes to and fro, at so many points a second.
+void scrollText(engine::Label* label, float window, int align, float speed = 80, float pause = 1);
 
 }  // namespace ui

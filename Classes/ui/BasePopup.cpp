@@ -1,0 +1,225 @@
+#include "ui/BasePopup.h"
+
+#include "core/ConfigLoader.h"
+#include "core/GamePlayManager.h"
+#include "core/SoundManager.h"
+#include "core/StringUtil.h"
+#include "core/Util.h"
+#include "engine/application.h"
+#include "lobby/GameListView.h"
+#include "network/SocketSend.h"
+#include "table/GameView.h"
+#include "ui/GameUIManager.h"
+#include "ui/widgets.h"
+
+namespace {
+
+constexpr float openWidth = 0.8f, openHeight = 0.75f;  // of the screen, until the popup says otherwise
+constexpr float effectSeconds = 0.4f, fadeSeconds = 0.3f, fadeRate = 0.6f;
+constexpr engine::Color tabText{8, 25, 55};
+
+// Those that may still be open.
+std::vector<engine::Weak<BasePopup>>& openPopups() {
+    static auto& popups = *new std::vector<engine::Weak<BasePopup>>;
+    return popups;
+}
+
+std::string chips() {
+    return StringUtil::formatNumber(GamePlayManager::getInstance()->user->ag, 3);
+}
+
+}  // namespace
+
+bool BasePopup::init(EFFECT_TYPE effect) {
+    std::erase_if(openPopups(), [](auto& popup) { return !popup.get(); });
+    openPopups().push_back(this);
+    SoundManager::playSFX(SOUNDS_OPEN_POPUP_MP3, false);
+    effectType = effect;
+    buildFrame();
+    setPlace(ui::at(0.5f, 0.5f));
+    setSizeBg(ui::at(openWidth, 0).x, ui::at(0, openHeight).y);
+    open();
+    return true;
+}
+
+void BasePopup::buildFrame() {
+    const engine::Size screen = engine::screenSize();
+    const auto dim = engine::ColorLayer::create({0, 0, 0, 100});
+    add(dim, -screen.centre());
+    layerDim = dim;
+
+    const auto close = [this](engine::Node*) { onBack(); };
+    const auto outside = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG, close);
+    outside->setNineSlice(true);
+    outside->setSize(screen * 2);
+    add(outside, -1);
+    btnOutside = outside;
+
+    const auto frame = engine::NineSlice::create(IMG_POPUP_BASE_BKG_POPUP_PNG);
+    add(frame);
+    bgPopup = frame;
+    const auto title = engine::NineSlice::create(IMG_POPUP_BASE_TITLE_PNG);
+    frame->add(title);
+    bgTitle = title;
+    const auto closeButton = engine::Button::create(IMG_POPUP_BASE_BTN_CLOSE_PNG, close);
+    frame->add(closeButton);
+    btnClose = closeButton;
+
+    const auto text = Util::addButtonName(title, "", 35, getLanguageFont());
+    text->setAnchor({0, 0.5f});
+    text->setBold(true);
+    text->setX(50);
+    lbTitle = text;
+
+    const auto touches = engine::TouchListener::create();
+    touches->began = [this](const engine::Touch& touch) {
+        return bgPopup && bgPopup->box().contains(fromWorld(touch.place));
+    };
+    frame->listen(touches);
+    touchListener = touches;
+}
+
+void BasePopup::setTitle(const std::string& text) {
+    lbTitle->setText(text);
+    ui::fit(lbTitle, bgTitle->width() - 50 - btnClose->width());
+}
+
+void BasePopup::setSizeBg(float width, float height) {
+    bgPopup->setSize({width, height});
+    bgTitle->setSize({width, bgTitle->height()});
+    bgTitle->setPlace({width / 2, height - bgTitle->height() / 2});
+    btnClose->setPlace({width - btnClose->width() * 0.2f, height - btnClose->height() * 0.2f});
+}
+
+void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
+    bgTitle->setVisible(false);
+    btnClose->setVisible(false);
+    const engine::Size size = engine::screenSize();
+    bgPopup->setPicture(IMG_POPUP_MAIL_BG_LEFT_PNG);
+    bgPopup->setSize(size);
+
+    const auto text = ui::leftLabel(title, 35);
+    text->setBold(true);
+    const auto back =
+        engine::Button::create(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, [this](engine::Node*) { onBack(); });
+    back->setNineSlice(true);
+    back->setSize({text->width() + size.width * 0.15f, back->height()});
+    back->setAnchor({0, 1});
+    bgPopup->add(back, {0, size.height});
+    const auto arrow = engine::Sprite::create(IMG_POPUP_BASE_ICON_BACK_PNG);
+    back->add(arrow, ui::at(back, 0.15f, 0.5f));
+    back->add(text, arrow->place() + engine::Point{40, 0});
+    if (!showsMoney) return;
+
+    const auto box =
+        ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {ui::at(300 / 1280.f, 0).x, back->height()});
+    bgPopup->add(box, {size.width - box->width() / 2 + 20, size.height - box->height() / 2});
+    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
+    box->add(chip, {chip->width() / 2, box->height() / 2});
+    lbMoney = Util::addButtonName(box, chips(), 30, getLanguageFont());
+}
+
+void BasePopup::updateMoney() {
+    if (lbMoney) lbMoney->setText(chips());
+}
+
+engine::Ref<engine::Button> BasePopup::addTab(const std::string& text, engine::Point place,
+                                              std::function<void()> chosen, engine::Size size) {
+    const int index = int(listTabButton.size());
+    const auto tab =
+        ui::textButton(IMG_POPUP_BASE_BTN_TAB_OFF_PNG, text, size, [this, index, chosen = std::move(chosen)] {
+            setButtonHighlight(index);
+            if (chosen) chosen();
+        });
+    bgPopup->add(tab, place);
+    listTabButton.push_back(tab);
+    listTabLabel.push_back(dynamic_cast<engine::Label*>(tab->children().front().get()));
+    setButtonHighlight(0);
+    return tab;
+}
+
+void BasePopup::setButtonHighlight(int index) {
+    for (int i = 0; i < int(listTabButton.size()); ++i) {
+        if (!listTabButton[i]) continue;
+        listTabButton[i]->setNormal(i == index ? IMG_POPUP_BASE_BTN_TAB_ON_PNG
+                                               : IMG_POPUP_BASE_BTN_TAB_OFF_PNG);
+        if (i < int(listTabLabel.size()) && listTabLabel[i])
+            listTabLabel[i]->setTextColor(i == index ? engine::colors::white : tabText);
+    }
+}
+
+// --- Coming and going
+
+void BasePopup::open() {
+    if (effectType == EFFECT_TYPE::NONE) return;
+    bgPopup->passOpacity();
+    bgPopup->setOpacity(0);
+    if (effectType == EFFECT_TYPE::ZOOM) {
+        bgPopup->setScale(0);
+        bgPopup->run(engine::together(engine::backOut(engine::scaleTo(effectSeconds, 1)),
+                                      engine::easeIn(engine::fadeIn(fadeSeconds), fadeRate)));
+        return;
+    }
+    bgPopup->setPlace({-engine::screenSize().width, 0});
+    bgPopup->run(engine::easeIn(
+        engine::together(engine::moveTo(effectSeconds, {}), engine::fadeIn(fadeSeconds)), fadeRate));
+}
+
+void BasePopup::onBack(std::function<void()> done) {
+    if (done) whenClosed.push_back(std::move(done));
+    if (isClosing) return;
+    isClosing = true;
+
+    remindOfMails();
+    GameUIManager::getInstance()->invitePlayersOpen = false;
+    restoreView();
+    SoundManager::playSFX(SOUNDS_CLOSE_POPUP_MP3, false);
+
+    const auto finish = [this] { close(); };
+    if (effectType == EFFECT_TYPE::NONE || !isRunning()) return finish();
+    bgPopup->stopActions();
+    if (effectType == EFFECT_TYPE::ZOOM) {
+        bgPopup->run(
+            engine::sequence(engine::together(engine::backIn(engine::scaleTo(effectSeconds, 0)),
+                                              engine::easeOut(engine::fadeOut(fadeSeconds), fadeRate)),
+                             finish));
+        return;
+    }
+    const engine::Point away{-engine::screenSize().width, 0};
+    bgPopup->run(engine::sequence(
+        engine::easeOut(engine::together(engine::moveTo(effectSeconds, away), engine::fadeOut(fadeSeconds)),
+                        fadeRate),
+        finish));
+}
+
+void BasePopup::close() {
+    const engine::Ref<BasePopup> alive = this;  // whoever is told may remove the whole screen
+    for (auto& done : std::exchange(whenClosed, {})) done();
+    onRelease();
+    remove();
+}
+
+void BasePopup::releaseAll() {
+    for (auto& popup : std::exchange(openPopups(), {})) {
+        if (popup) popup->onRelease();
+    }
+}
+
+void BasePopup::restoreView() {
+    const auto& screens = *GameUIManager::getInstance();
+    const auto session = GamePlayManager::getInstance();
+    if (screens.gameListView && screens.gameListView->lobbyHolder &&
+        screens.gameListView->lobbyHolder->isVisible()) {
+        if (!GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)) session->setCurView(1);
+    } else {
+        session->setCurView(screens.gameView ? session->curGameId : 7);
+    }
+}
+
+void BasePopup::remindOfMails() {
+    auto& screens = *GameUIManager::getInstance();
+    if (!std::exchange(screens.mailCheckOnClose, false)) return;
+    SocketSend::getMails(12);
+    if (!screens.mailReminderAnswered)
+        screens.askForMails([] { GameUIManager::getInstance()->mailReminderAnswered = true; });
+}

@@ -1,0 +1,119 @@
+// Topping up by phone, with a code that confirms it, and the check of a phone number.
+#include "core/ConfigLoader.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "engine/application.h"
+#include "engine/editbox.h"
+#include "network/SocketSend.h"
+#include "ui/BasePopup.h"
+#include "ui/GameUIManager.h"
+#include "ui/fetch.h"
+#include "ui/layers.h"
+#include "ui/widgets.h"
+
+namespace json = engine::json;
+
+namespace {
+
+// Typed text may hold anything that means something in an address.
+std::string encoded(const std::string& text) {
+    std::string result;
+    for (const unsigned char letter : text) {
+        const bool isPlain =
+            std::isalnum(letter) || std::string_view("-_.~").find(char(letter)) != std::string::npos;
+        char code[4];
+        std::snprintf(code, sizeof code, isPlain ? "%c" : "%%%02X", letter);
+        result += code;
+    }
+    return result;
+}
+
+std::string filled(std::string address, std::initializer_list<std::pair<const char*, std::string>> values) {
+    for (auto& [mark, value] : values) address = StringUtil::replace(address, mark, encoded(value));
+    return address;
+}
+
+// Asks for a line of text over everything else.
+engine::Ref<engine::Node> askForText(
+    const char* placeholder, engine::InputMode mode, int z,
+    std::function<void(engine::Node* overlay, const std::string& text)> send) {
+    const auto overlay = engine::Node::create();
+    overlay->add(ui::touchCatcher());
+    const auto dim = engine::ColorLayer::create({0, 0, 0, 150});
+    overlay->add(dim);
+    const engine::Point size = ui::at(0.5f, 0.4f);
+    const auto panel = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG, {size.x, size.y});
+    overlay->add(panel, ui::at(0.5f, 0.5f));
+    panel->add(ui::button(
+                   IMG_POPUP_BASE_BTN_CLOSE_PNG, [over = overlay.get()] { over->remove(); }, "",
+                   SOUNDS_CLOSE_POPUP_MP3),
+               {size.x, size.y});
+
+    const auto box = engine::EditBox::create({size.x * 0.9f, 100}, IMG_COMMON_BKG_BLACK_PNG);
+    box->setPlaceholder(CFS(placeholder));
+    box->setFont(getLanguageFont(), 35);
+    box->setPlaceholderFont(getLanguageFont(), 35);
+    box->setPlaceholderColor(engine::colors::gray);
+    box->setMaxLength(500);
+    box->setMode(mode);
+    panel->add(box, ui::at(panel, 0.5f, 0.65f));
+
+    const auto button = ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS("txt_send"), {200, 0},
+                                       [over = overlay.get(), typed = box.get(), send] {
+                                           if (!typed->text().empty()) send(over, typed->text());
+                                       });
+    panel->add(button, {size.x / 2, button->height() / 2 + 10});
+    engine::scene()->add(overlay, z);
+    return overlay;
+}
+
+// These addresses carry phone numbers and codes: they are never logged, and go out encrypted or not at all.
+void ask(const std::string& address,
+         std::function<void(const json::Value& answer, bool isAccepted)> answered) {
+    if (!address.starts_with("https://")) return;
+    fetch(address, [answered](const engine::HttpResponse& response) {
+        if (!hasSucceeded(response)) return;
+        const json::Document answer = json::parse(response.body);
+        if (!answer.IsObject()) return GameUIManager::getInstance()->showConfirmDialog("Error!");
+        answered(answer, json::text(answer, "status") == "200");
+    });
+}
+
+}  // namespace
+
+void GameUIManager::showInputText(const std::string& price) {
+    askForText("txt_phone", engine::InputMode::numeric, layers::top,
+               [this, price](engine::Node* overlay, const std::string& number) {
+                   const std::string user =
+                       StringUtil::longToString(GamePlayManager::getInstance()->user->userId);
+                   ask(filled(GameConfigManager::getInstance()->urlTopup,
+                              {{"%uid%", user}, {"%price%", price}, {"%tel%", number}}),
+                       [this, overlay = engine::Weak<engine::Node>(overlay)](auto& answer, bool isAccepted) {
+                           if (!isAccepted) return showConfirmDialog(json::text(answer, "detail"));
+                           if (overlay) overlay->remove();
+                           showOTP(json::text(answer, "txid"));
+                       });
+               });
+}
+
+void GameUIManager::showOTP(const std::string& txid) {
+    askForText("txt_otp", engine::InputMode::singleLine, layers::codeInput,
+               [this, txid](engine::Node* overlay, const std::string& code) {
+                   ask(filled(GameConfigManager::getInstance()->urlOtp, {{"%txid%", txid}, {"%otp%", code}}),
+                       [this, overlay = engine::Weak<engine::Node>(overlay)](auto& answer, bool isAccepted) {
+                           if (isAccepted) {
+                               if (overlay) overlay->remove();
+                               SocketSend::sendUAG();
+                           }
+                           showConfirmDialog(json::text(answer, "detail"));
+                       });
+               });
+}
+
+void GameUIManager::showResultVerifyNumber(const std::string& result) {
+    if (result.empty() || result == "error") return showConfirmDialog(CFS("txt_verify_error"));
+    if (BasePopup* missions = livePopup(POPUP_TYPE::MISSION)) missions->onBack();
+    SocketSend::sendVerifyNumber(result, "");
+    GameConfigManager::getInstance()->mobile = result;
+}

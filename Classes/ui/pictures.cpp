@@ -1,0 +1,173 @@
+// Players' pictures and other downloaded ones, kept as files in the writable folder.
+#include <algorithm>
+
+#include "core/Deployment.h"
+#include "core/GameConfigManager.h"
+#include "core/StringUtil.h"
+#include "core/Util.h"
+#include "engine/files.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "ui/Avatar.h"
+#include "ui/GameUIManager.h"
+#include "ui/ImageUrlLoaderUtil.h"
+#include "ui/fetch.h"
+
+using engine::files::writableFolder;
+
+namespace {
+
+// Saved photos count on from 100 under the same names, so there may be no more built-in avatars than that.
+constexpr const char* savedPicture = "myanmar_avatar_";
+constexpr int firstSavedPhoto = 100;
+constexpr size_t longestFileName = 200;
+
+std::string avatarFile(int n) {
+    return engine::format("%s%s%d.png", writableFolder(), savedPicture, n);
+}
+
+int builtInAvatars() {
+    return std::clamp(GameConfigManager::getInstance()->avatar_count, 0, firstSavedPhoto - 1);
+}
+
+engine::Ref<engine::Texture> textureIn(const std::string& file) {
+    return engine::files::exists(file) ? engine::Texture::of(file) : nullptr;
+}
+
+}  // namespace
+
+// --- Avatars
+
+void GameUIManager::buildAvatar(Avatar* avatar, const std::string& url) {
+    if (url.size() == 1) return buildAvatarWithID(avatar, 1);
+    if (const auto saved = getFileExist(url)) return avatar->setTexture(saved);
+    const auto builtIn = mapTextureAvatar.find(url);
+    if (builtIn != mapTextureAvatar.end()) return avatar->setTexture(builtIn->second);
+
+    avatar->waitFor(url);
+    downloadAndSave(url, [avatar = engine::Ref<Avatar>(avatar), url] { avatar->onAvatarFinishLoading(url); });
+}
+
+void GameUIManager::buildAvatarWithID(Avatar* avatar, int id) {
+    const int n = id >= 2000 ? id % 4 + 1 : id;
+    if (const auto texture = getTextureAvatarWithId(n)) return avatar->setTexture(texture);
+    const std::string url = Util::buildAvatar(n);
+    avatar->waitFor(url);
+    downloadAvatarSaveClient(n, [this, avatar = engine::Ref<Avatar>(avatar), url] {
+        if (avatar->isWaitingFor(url)) avatar->setTexture(mapTextureAvatar[url]);
+    });
+}
+
+engine::Ref<engine::Texture> GameUIManager::getTextureAvatarWithId(int n) {
+    const auto texture = mapTextureAvatar.find(Util::buildAvatar(n));
+    if (checkAvatarExist(n) && texture != mapTextureAvatar.end()) return texture->second;
+    downloadAvatarSaveClient(n);
+    return nullptr;
+}
+
+bool GameUIManager::checkAvatarExist(int n) {
+    return engine::files::exists(avatarFile(n));
+}
+
+void GameUIManager::downloadAvatarSaveClient(int n, Action saved) {
+    // Whoever asks while the picture is on its way waits for the same download.
+    auto& waiting = avatarDownloads[n];
+    waiting.push_back(std::move(saved));
+    if (waiting.size() > 1) return;
+
+    const std::string url = Util::buildAvatar(n);
+    fetch(url, [this, n, url](const engine::HttpResponse& response) {
+        const auto waiting = std::exchange(avatarDownloads[n], {});
+        const engine::Ref<engine::Image> image = pictureIn(response);
+        if (!image) return;
+        mapTextureAvatar.emplace(url, engine::Texture::of(image));
+        image->save(avatarFile(n), false);
+        for (auto& saved : waiting) {
+            if (saved) saved();
+        }
+    });
+}
+
+void GameUIManager::getListAvatarSaveClient() {
+    const int revision = GameConfigManager::getInstance()->avatar_change, count = builtInAvatars();
+    if (revision != engine::store::getInt("avatar_change")) {
+        for (int n = 1; n <= count; ++n) engine::files::remove(avatarFile(n));
+        mapTextureAvatar.clear();
+        engine::store::set("avatar_change", revision);
+    }
+    if (int(mapTextureAvatar.size()) >= count) return;
+    for (int n = 1; n <= count; ++n) {
+        const std::string url = Util::buildAvatar(n);
+        const auto texture = textureIn(avatarFile(n));
+        if (!texture) {
+            downloadAvatarSaveClient(n);
+            continue;
+        }
+        mapTextureAvatar.emplace(url, texture);
+        engine::Texture::cache(url, texture);
+    }
+}
+
+// --- Any picture, one download at a time
+
+void GameUIManager::downloadAndSave(const std::string& url, Action saved) {
+    if (!isWebAddress(url)) return;
+    const auto request = engine::HttpRequest::create(url);
+    request->answered = [this, url, saved = std::move(saved)](const engine::HttpResponse& response) {
+        savePicture(url, pictureIn(response), saved);
+        listRequestDownload.pop_front();
+        if (!listRequestDownload.empty()) engine::http::send(listRequestDownload.front());
+    };
+    listRequestDownload.push_back(request);
+    if (listRequestDownload.size() == 1) engine::http::send(request);
+}
+
+void GameUIManager::savePicture(const std::string& url, engine::Image* image, const Action& saved) {
+    if (!image) return;
+    const int number = engine::store::getInt(savedPicture, firstSavedPhoto);
+    engine::store::set(savedPicture, number + 1);
+    const std::string name = engine::format("%s%d.png", savedPicture, number);
+    image->save(writableFolder() + name, true, [url, name, saved](bool isSaved, const std::string&) {
+        if (!isSaved) return;
+        engine::store::set(url, name);
+        if (saved) saved();
+    });
+}
+
+engine::Ref<engine::Texture> GameUIManager::getFileExist(const std::string& url) {
+    const std::string name = isWebAddress(url) ? engine::store::getText(url) : "";
+    return name.empty() ? nullptr : textureIn(writableFolder() + name);
+}
+
+// --- Pictures for the next opening of a screen, named after their address
+
+std::string GameUIManager::createPathImg(const std::string& url) {
+    std::string ending = url.substr(url.size() - std::min<size_t>(3, url.size()));
+    for (char& letter : ending) {
+        if (!std::isalnum(static_cast<unsigned char>(letter))) letter = '_';
+    }
+    std::string name = StringUtil::replace(url, "://", "_");
+    name = StringUtil::replaceAll(StringUtil::replaceAll(name, "/", "_"), ".", "_");
+    if (name.size() > longestFileName) {
+        const std::string sum = engine::format("_%u_%u", StringUtil::fletcher32_1(url.data(), url.size()),
+                                               StringUtil::fletcher32_2(url.data(), url.size()));
+        name = name.substr(0, longestFileName - sum.size()) + sum;
+    }
+    return name + "." + ending;
+}
+
+std::string GameUIManager::getFilePathSaveImg(const std::string& url) {
+    return url.empty() ? "" : writableFolder() + createPathImg(url);
+}
+
+void GameUIManager::preLoadUrl(const std::string& url) {
+    engine::log("preLoad: %s", url.c_str());
+    ImageUrlLoaderUtil::createAsyncWithUrl(
+        url, 1, this, [](AsyncData* data) { data->image->save(writableFolder() + data->key, true, nullptr); },
+        createPathImg(url));
+}
+
+engine::Ref<engine::Texture> GameUIManager::getFileExistUrl(const std::string& url) {
+    return textureIn(getFilePathSaveImg(url));
+}

@@ -1,0 +1,106 @@
+#include "ui/widgets.h"
+
+#include <algorithm>
+
+#include "core/GamePlayManager.h"
+#include "core/SoundManager.h"
+#include "core/Util.h"
+#include "engine/application.h"
+#include "engine/format.h"
+#include "tracking/VUQSocketIO.h"
+
+namespace ui {
+
+engine::Point at(float x, float y) {
+    const engine::Size screen = engine::screenSize();
+    return {x * screen.width, y * screen.height};
+}
+
+engine::Point at(const engine::Node* node, float x, float y) {
+    return {x * node->width(), y * node->height()};
+}
+
+engine::Ref<engine::Label> label(std::string_view text, float size, engine::Color color) {
+    auto label = engine::Label::create(text, getLanguageFont(), size);
+    label->setTextColor(color);
+    label->setAlign(engine::Align::centre);
+    return label;
+}
+
+engine::Ref<engine::Label> leftLabel(std::string_view text, float size, engine::Color color) {
+    auto left = label(text, size, color);
+    left->setAnchor({0, 0.5f});
+    left->setAlign(engine::Align::left);
+    return left;
+}
+
+engine::Ref<engine::Label> rightLabel(std::string_view text, float size, engine::Color color) {
+    auto right = label(text, size, color);
+    right->setAnchor({1, 0.5f});
+    right->setAlign(engine::Align::right);
+    return right;
+}
+
+void fit(engine::Label* label, float width) {
+    const float wanted = label->width();
+    label->setScale(wanted > width ? width / wanted : 1);
+}
+
+void clicked(std::string_view report, const char* sound, const std::string& category) {
+    SoundManager::playSFX(sound, false);
+    if (report.empty()) return;
+    VUQSocketIO::getInstance()->emitSIOCCC(
+        category, engine::format(report, GamePlayManager::getInstance()->getCurrentSceneName()));
+}
+
+engine::Ref<engine::Button> button(std::string_view picture, Action act, std::string_view report,
+                                   const char* sound) {
+    auto made = engine::Button::create(
+        picture, [act = std::move(act), report = std::string(report), sound](engine::Node*) {
+            clicked(report, sound);
+            if (act) act();
+        });
+    made->onTouch([](engine::Node* pressed, engine::TouchPhase phase) {
+        if (phase == engine::TouchPhase::moved) return;
+        pressed->setColor(phase == engine::TouchPhase::began ? engine::Color{200, 200, 200}
+                                                             : engine::Color{});
+    });
+    return made;
+}
+
+engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
+                                       Action act, std::string_view report, float fontSize) {
+    auto made = button(picture, std::move(act), report);
+    made->setNineSlice(true);
+    made->setSize({size.width ? size.width : made->width(), size.height ? size.height : made->height()});
+    fit(Util::addButtonName(made, text, int(fontSize), getLanguageFont()), made->width() - 20);
+    return made;
+}
+
+engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size) {
+    auto made = engine::NineSlice::create(picture);
+    made->setSize({size.width ? size.width : made->width(), size.height ? size.height : made->height()});
+    return made;
+}
+
+engine::Ref<engine::Panel> touchCatcher() {
+    auto catcher = engine::Panel::create(engine::screenSize());
+    catcher->setTouchable(true);
+    return catcher;
+}
+
+void scrollText(engine::Label* label, float window, int align, float speed, float pause) {
+    const float width = label->width() * label->scaleX(), end = (width - window) / 2;
+    label->stopActions();
+    if (width > window) {
+        const float seconds = width / speed;
+        label->setX(end);
+        label->run(engine::forever(
+            engine::sequence(engine::moveTo(seconds, {-end, label->place().y}), engine::wait(pause),
+                             engine::moveTo(seconds, {end, label->place().y}), engine::wait(pause))));
+        return;
+    }
+    label->setX(align == 0 ? end : align == 1 ? 0 : -end);
+}
+
+}  // namespace ui
