@@ -24,9 +24,15 @@ struct Message {  // from one player to another
     bool isRead = false;
 };
 
+struct Remark {  // to everybody
+    int from = 0;
+    std::string text;
+    int64_t time = 0;
+};
+
 struct Transfer {
     int from = 0, to = 0;
-    int64_t chips = 0, time = 0;
+    int64_t chips = 0, arrived = 0, time = 0;
 };
 
 struct Payout {  // chips that a player wants as money
@@ -42,8 +48,9 @@ struct Person {
     std::string name, displayName, password;
     bool isHuman = false;
     int avatar = 1, vip = 0, vipPoints = 0;
-    int64_t chips = 0, safe = 0;
+    int64_t chips = 0, safe = 0, gift = 0;  // at hand, in the bank, waiting to be taken
     std::string status, mobile;
+    int visits = 0, rounds = 0;
 
     int bonusDay = 1, bonusesOnline = 0;  // of the week; taken today
     bool hasBonus = false;                // that of today waits
@@ -52,6 +59,8 @@ struct Person {
     std::vector<Letter> letters;
     std::vector<int> friends;
     std::vector<Payout> payouts;
+
+    const std::string& getDisplayName() const { return displayName.empty() ? name : displayName; }
 };
 
 class Books {
@@ -60,11 +69,12 @@ public:
 
     std::vector<std::unique_ptr<Person>> people;
     std::vector<Message> messages;
+    std::vector<Remark> remarks;
     std::vector<Transfer> transfers;
 
     Person* find(const std::string& name) const;  // by login name, whatever the case
     Person* find(int id) const;
-    Person& open(const std::string& name, const std::string& password, int64_t now);
+    Person& open(const std::string& name, const std::string& password);
     // Takes chips out of one pocket and puts them into another, as far as there are any; gives back how many.
     static int64_t move(int64_t& from, int64_t& to, int64_t chips);
 

@@ -34,8 +34,9 @@ struct Session {
         int64_t time;
         wire::WireBuffer bytes;
     };
-    std::deque<Frame> waiting;
+    std::deque<Frame> waiting;  // for their time
     int sentFrames = 0;
+    int64_t nextPing = 0;
 };
 
 class GameServer {
@@ -57,6 +58,7 @@ public:
     void tell(Session& session, std::string_view event, double seconds = 0);  // a service event
     void tell(const Person& person, std::string_view event);                  // if he is here
     void tellAll(std::string_view event);
+    void tellTable(const Person& person, int tableId, std::string_view event);
     Session* sessionOf(const Person& person);
 
     // --- Tables
@@ -88,6 +90,7 @@ public:
     bool isFull = false;             // nobody gets a seat
     bool hasDealer = true;  // false: it gives a seat, and the test plays the table and all others at it
     bool isSilent = false;  // hears all, says nothing
+    bool isLively = true;   // people chat, write and invite on their own
     double delay = 0;       // seconds that everything takes on its way out
     void cut();             // ends all links, without a word
 
@@ -97,14 +100,17 @@ public:
 
 private:
     void receive(Session& session);
+    void flush(Session& session);
     void handle(Session& session, const wire::ProtocolObject& packet);
     void signIn(Session& session, const io_protocol::LoginRequestPacket& request);
+    void welcome(Session& session);
     void answer(Session& session, std::string_view text);
     Session& lastSession();
 
     TcpServer tcp;
     std::vector<std::unique_ptr<Session>> sessions;
     int64_t time = 0;
+    int pings = 0;
 };
 
 }  // namespace practice

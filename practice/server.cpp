@@ -1,0 +1,334 @@
+#include "practice/server.h"
+
+#include <algorithm>
+
+#include "core/StringUtil.h"
+#include "practice/services.h"
+#include "practice/table.h"
+#include "protocol/packets/ProtocolObjectFactory.h"
+
+namespace json = engine::json;
+using namespace io_protocol;
+
+namespace practice {
+
+namespace {
+
+constexpr size_t longestFrame = 1 << 20;  // nothing that a game sends comes near
+constexpr int64_t pingEvery = 10'000;
+
+wire::WireBuffer bytesOf(std::string_view text) {
+    return {text.begin(), text.end()};
+}
+std::string textOf(const wire::WireBuffer& bytes) {
+    return {bytes.begin(), bytes.end()};
+}
+
+size_t frameLength(const std::string& bytes) {
+    size_t length = 0;
+    for (int i = 0; i < 4; ++i) length = length << 8 | static_cast<unsigned char>(bytes[i]);
+    return length;
+}
+
+// "evt" or "idevt", which one request sends as a text.
+std::string nameOf(const json::Value& request) {
+    const std::string name = json::text(request, "evt");
+    if (!name.empty() || !json::has(request, "idevt")) return name;
+    return json::text(request, "idevt", std::to_string(json::integer(request, "idevt")));
+}
+
+bool isGuestName(const std::string& name) {
+    return name.starts_with("Te.");
+}
+
+const Service* findService(std::string_view name) {
+    for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices()}) {
+        for (auto& service : services) {
+            if (service.name == name) return &service;
+        }
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+GameServer::GameServer(const std::string& address, Books& books) : books(books), tcp(address, port) {}
+GameServer::~GameServer() = default;
+
+bool GameServer::step(int64_t now) {
+    time = now;
+    bool hasMoved = tcp.step();
+    for (auto& link : tcp.connections) {
+        const bool isKnown = std::any_of(sessions.begin(), sessions.end(),
+                                         [&](auto& session) { return session->link == link; });
+        if (isKnown) continue;
+        sessions.push_back(std::make_unique<Session>());
+        sessions.back()->link = link;
+        sessions.back()->nextPing = time + pingEvery;
+        ++links;
+    }
+    for (auto& session : sessions) receive(*session);
+    for (size_t i = 0; i < tables.size(); ++i) tables[i]->step();
+    std::erase_if(tables, [](auto& table) { return !table->hasHumans(); });
+    for (auto& session : sessions) {
+        if (time >= session->nextPing) {
+            session->nextPing = time + pingEvery;
+            if (session->person) send(*session, PingPacket(++pings % 256 ? pings : ++pings));
+        }
+        flush(*session);
+    }
+    hasMoved |= tcp.step();
+    // A lost link leaves its player in his seat; the table decides what becomes of him.
+    std::erase_if(sessions, [](auto& session) { return !session->link->isOpen; });
+    return hasMoved;
+}
+
+void GameServer::receive(Session& session) {
+    std::string& bytes = session.link->received;
+    while (bytes.size() >= 4 && session.link->isOpen) {
+        const size_t length = frameLength(bytes);
+        if (length < 5 || length > longestFrame) return tcp.close(*session.link);
+        if (bytes.size() < length) return;
+        const wire::WireBuffer frame(bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(length));
+        bytes.erase(0, length);
+        auto packet = ProtocolObjectFactory::create(frame);
+        if (!packet || !packet->load(frame)) continue;
+        packets.push_back(std::move(packet));
+        handle(session, *packets.back());
+    }
+}
+
+void GameServer::flush(Session& session) {
+    while (!session.waiting.empty() && session.waiting.front().time <= time) {
+        const auto& bytes = session.waiting.front().bytes;
+        session.link->toSend.append(bytes.begin(), bytes.end());
+        session.waiting.pop_front();
+        ++session.sentFrames;
+    }
+}
+
+void GameServer::handle(Session& session, const wire::ProtocolObject& packet) {
+    if (auto* login = dynamic_cast<const LoginRequestPacket*>(&packet)) return signIn(session, *login);
+    if (auto* service = dynamic_cast<const ServiceTransportPacket*>(&packet)) {
+        return answer(session, textOf(service->serviceData));
+    }
+    if (auto* move = dynamic_cast<const GameTransportPacket*>(&packet)) {
+        requests.push_back(textOf(move->gameData));
+        if (!session.person) return;
+        Table* const table = tableOf(*session.person);
+        if (table && table->id == move->tableId && hasDealer) {
+            table->hear(*session.person, json::parse(requests.back()));
+        } else if (table && nameOf(json::parse(requests.back())) == "autoExit") {
+            table->leave(*session.person);
+        }
+        return;
+    }
+    if (auto* join = dynamic_cast<const JoinRequestPacket*>(&packet); join && session.person) {
+        std::string password;
+        for (auto& option : join->params) {
+            if (option.key == "Pass" && option.value.size() >= 2) password = textOf(option.value).substr(2);
+        }
+        const json::Document none;
+        seat({*this, session, *session.person, none}, table(join->tableId), password);
+    }
+}
+
+void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
+    const auto facts = json::parse(request.user);
+    session.gameId = json::integer(facts, "gameid");
+    session.isKhmer = json::text(facts, "language") == "cam";
+    const auto refuse = [&](int code, const std::string& message) {
+        send(session, wire::make<LoginResponsePacket>("", 0, 1, code, message, wire::WireBuffer()));
+    };
+    if (refusal) return refuse(refusal->code, refusal->message);
+
+    std::string name = json::text(facts, "Username");
+    const bool isNew = json::integer(facts, "Reg") == 1;
+    const bool isNetwork = json::integer(facts, "Usertype", 1) != 1;
+    // Nobody here can ask the social network: whoever brings the same token again is the same player.
+    if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
+    Person* person = books.find(name);
+    if (!person && (isNew || isNetwork) && !request.password.empty() && name.size() > 2 &&
+        name.size() <= 80) {
+        person = &books.open(name, request.password);
+    } else if (!person || !person->isHuman || person->password != request.password) {
+        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត្រូ"
+                                                      "វ"
+                                                      "​"
+                                                      "ទ"
+                                                      "េ"
+                                                    : "The name or the password is wrong";
+        return refuse(isGuestName(name) ? -3 : -1, message);
+    }
+
+    if (Session* const earlier = sessionOf(*person); earlier && earlier != &session) {
+        earlier->person = nullptr;
+        send(*earlier, wire::make<ForcedLogoutPacket>(
+                           1, earlier->isKhmer ? "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ​ផ"
+                                                 "្"
+                                                 "ស"
+                                                 "េ"
+                                                 "ង"
+                                               : "Someone has signed in to this account on another phone"));
+    }
+    session.person = person;
+    welcome(session);
+    const std::string login = json::Object()
+                                  .add("evt", "0")
+                                  .add("auth", "practice-" + std::to_string(books.random(100000, 999999)))
+                                  .add("data", loginData(*person))
+                                  .text();
+    send(session,
+         wire::make<LoginResponsePacket>(person->getDisplayName(), person->id, 0, 0, "", bytesOf(login)));
+    listFriends(*this, session);
+    if (Table* const table = tableOf(*person)) {
+        if (table->rules.id == session.gameId) {
+            table->welcomeBack(*person);
+        } else {
+            table->leave(*person);
+        }
+    }
+}
+
+// Whoever is new finds the tables, and no presents in the way; those wait when he comes again.
+void GameServer::welcome(Session& session) {
+    Person& person = *session.person;
+    if (person.visits == 0) {
+        const char* const letter = session.isKhmer
+                                       ? "សូម​ស្វាគមន៍! "
+                                         "សំណាង​ល្អ​នៅ​តុ​លេង។"
+                                       : "Welcome, and good luck at the tables!";
+        person.letters.push_back({books.newId(), letter, 0, time, true});
+        person.bonusTime = time + 60'000;
+    } else if (person.visits == 1 && !tableOf(person)) {
+        person.hasBonus = true;
+        person.gift = 2000;
+    } else if (tableOf(person)) {
+        return;
+    }
+    ++person.visits;
+}
+
+void GameServer::answer(Session& session, std::string_view text) {
+    requests.emplace_back(text);
+    const auto request = json::parse(text);
+    const std::string name = nameOf(request);
+    if (const auto scripted = answers.find(name); scripted != answers.end()) {
+        for (auto& event : scripted->second) tell(session, event);
+        return;
+    }
+    const Service* const service = findService(name);
+    if (service && session.person) service->answer({*this, session, *session.person, request});
+}
+
+// --- Links
+
+void GameServer::send(Session& session, const wire::ProtocolObject& packet, double seconds) {
+    if (isSilent) return;
+    const int64_t when = time + static_cast<int64_t>((seconds + delay) * 1000);
+    const auto place =
+        std::upper_bound(session.waiting.begin(), session.waiting.end(), when,
+                         [](int64_t when, const Session::Frame& frame) { return when < frame.time; });
+    session.waiting.insert(place, {when, packet.save()});
+}
+
+void GameServer::tell(Session& session, std::string_view event, double seconds) {
+    const int id = session.person ? session.person->id : 0;
+    send(session, wire::make<ServiceTransportPacket>(id, 1, "", int8_t{1}, bytesOf(event), 0), seconds);
+}
+
+void GameServer::tell(const Person& person, std::string_view event) {
+    if (Session* const session = sessionOf(person)) tell(*session, event);
+}
+
+void GameServer::tellAll(std::string_view event) {
+    for (auto& session : sessions) {
+        if (session->person) tell(*session, event);
+    }
+}
+
+void GameServer::tellTable(const Person& person, int tableId, std::string_view event) {
+    Session* const session = sessionOf(person);
+    if (session) send(*session, wire::make<GameTransportPacket>(tableId, person.id, bytesOf(event), 0));
+}
+
+Session* GameServer::sessionOf(const Person& person) {
+    for (auto& session : sessions) {
+        if (session->person == &person && session->link->isOpen) return session.get();
+    }
+    return nullptr;
+}
+
+// --- Tables
+
+Table* GameServer::tableOf(const Person& person) const {
+    for (auto& table : tables) {
+        if (table->seatOf(person)) return table.get();
+    }
+    return nullptr;
+}
+
+Table* GameServer::table(int id) const {
+    for (auto& table : tables) {
+        if (table->id == id) return table.get();
+    }
+    return nullptr;
+}
+
+Table& GameServer::open(int gameId, int64_t stake) {
+    const GameRules* const rules = gameRules(gameId);
+    if (!rules) throw std::invalid_argument("there are no tables for game " + std::to_string(gameId));
+    return *tables.emplace_back(std::make_unique<Table>(*this, *rules, books.newId(), stake));
+}
+
+// --- For tests
+
+int GameServer::count(std::string_view request) const {
+    return static_cast<int>(std::count_if(requests.begin(), requests.end(), [&](const std::string& text) {
+        return nameOf(json::parse(text)) == request;
+    }));
+}
+
+std::string GameServer::last(std::string_view request) const {
+    const auto found = std::find_if(requests.rbegin(), requests.rend(), [&](const std::string& text) {
+        return nameOf(json::parse(text)) == request;
+    });
+    return found == requests.rend() ? "" : *found;
+}
+
+void GameServer::forget() {
+    packets.clear();
+    requests.clear();
+}
+
+Session& GameServer::lastSession() {
+    if (sessions.empty()) throw std::logic_error("nobody has called");
+    return *sessions.back();
+}
+
+void GameServer::send(const wire::ProtocolObject& packet, double seconds) {
+    send(lastSession(), packet, seconds);
+}
+void GameServer::tell(std::string_view event, double seconds) {
+    tell(lastSession(), event, seconds);
+}
+void GameServer::tellTable(std::string_view event, double seconds) {
+    const Person* const person = lastSession().person;
+    const Table* const table = person ? tableOf(*person) : nullptr;
+    send(lastSession(),
+         wire::make<GameTransportPacket>(table ? table->id : 0, person ? person->id : 0, bytesOf(event), 0),
+         seconds);
+}
+
+void GameServer::cut() {
+    for (auto& session : sessions) tcp.close(*session->link);
+}
+
+int GameServer::sentFrames() const {
+    return sessions.empty() ? 0 : sessions.back()->sentFrames;
+}
+bool GameServer::hasLink() const {
+    return !sessions.empty() && sessions.back()->link->isOpen;
+}
+
+}  // namespace practice
