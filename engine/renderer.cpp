@@ -17,7 +17,12 @@ uint8_t product(unsigned a, unsigned b) {
 }
 
 uint16_t share(float whole) {
-    return uint16_t(int(std::min(std::max(whole, 0.0f), 1.0f) * 65535 + 0.5f));
+    return uint16_t(int(whole * 65535 + 0.5f));
+}
+
+// What was cut may lie a hair outside.
+uint16_t safeShare(float whole) {
+    return share(std::clamp(whole, 0.0f, 1.0f));
 }
 
 }  // namespace
@@ -34,10 +39,10 @@ inline graphics::Corner Renderer::pack(const Spot& spot) const {
     return {spot.x,
             spot.y,
             spot.distance,
-            share(spot.u),
-            share(spot.v),
-            share(spot.maskU),
-            share(spot.maskV),
+            safeShare(spot.u),
+            safeShare(spot.v),
+            safeShare(spot.maskU),
+            safeShare(spot.maskV),
             spot.color,
             textureNumber,
             maskNumber,
@@ -66,8 +71,12 @@ inline graphics::Corner Renderer::pack(const Spot& spot) const {
 // --- What nodes draw
 
 // Colours go to the card multiplied by their alpha. Light that is only added has none of its own.
-ColorA Renderer::shade(ColorA color) {
+inline ColorA Renderer::shade(ColorA color) {
     if (color == shadeOf) return shaded;
+    return shadeNew(color);
+}
+
+ColorA Renderer::shadeNew(ColorA color) {
     shadeOf = color;
     const uint8_t alpha = product(color.a, tint.a);
     return shaded = {product(product(color.r, tint.r), alpha), product(product(color.g, tint.g), alpha),
@@ -83,6 +92,23 @@ void Renderer::setTint(ColorA color) {
 void Renderer::setGlow(bool glow) {
     isGlowing = glow;
     setTint(tint);
+}
+
+// Where a rectangle's corners stand on the screen; false if nothing of it could be seen.
+inline bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
+    if (tint.a == 0 || place.size.width == 0 || place.size.height == 0) return false;
+    const Point corners[] = {place.origin,
+                             {place.right(), place.bottom()},
+                             {place.right(), place.top()},
+                             {place.left(), place.top()}};
+    const bool isFlat = transform.isFlat();
+    for (int i = 0; i < 4; ++i) {
+        const Point spot = isFlat ? transform.apply(corners[i]) : transform.project(corners[i]);
+        ring[i].x = spot.x;
+        ring[i].y = spot.y;
+        ring[i].distance = isFlat ? 1 : 1 / transform.nearness(corners[i]);
+    }
+    return true;
 }
 
 void Renderer::picture(const Frame& frame, Rect place, bool flipX, bool flipY) {
@@ -114,11 +140,13 @@ void Renderer::rectangle(Rect place, ColorA color) {
 }
 
 void Renderer::quads(Texture* texture, std::span<const Corner> corners) {
-    if (tint.a == 0) return;
+    if (tint.a == 0 || corners.size() < 4) return;
     auto* card = static_cast<CardTexture*>(texture);
     CardTexture::Spot on{};
     if (card) on = card->spot();
-    const float perU = card ? on.perColumn * card->width() : 0, perV = card ? on.perRow * card->height() : 0;
+    const Point wide = card ? Point{on.perColumn * card->width(), on.perRow * card->height()} : Point{};
+    if (quadsInside(on, wide, corners)) return;
+
     const bool isFlat = transform.isFlat();
     Spot ring[4];
     for (size_t first = 0; first + 3 < corners.size(); first += 4) {
@@ -128,12 +156,43 @@ void Renderer::quads(Texture* texture, std::span<const Corner> corners) {
             ring[i] = {place.x,
                        place.y,
                        isFlat ? 1 : 1 / transform.nearness(corner.place),
-                       on.left + corner.u * perU,
-                       on.top + corner.v * perV,
+                       on.left + corner.u * wide.x,
+                       on.top + corner.v * wide.y,
                        shade(corner.color)};
         }
         add(on.card, ring);
     }
+}
+
+// Most texts lie wholly inside the screen: all their letters at once, and taken back if one doesn't.
+bool Renderer::quadsInside(const CardTexture::Spot& on, Point wide, std::span<const Corner> corners) {
+    const uint32_t count = uint32_t(corners.size() / 4);
+    if (!transform.isFlat() || purpose == masking || clip.cuts || clip.isMasked || count > 1000) return false;
+    graphics::Corner* to = room(on.card, nullptr, count);
+    float left = clip.right, right = clip.left, bottom = clip.top, top = clip.bottom;
+    for (const Corner& corner : corners.first(count * 4)) {
+        const Point place = transform.apply(corner.place);
+        left = std::min(left, place.x);
+        right = std::max(right, place.x);
+        bottom = std::min(bottom, place.y);
+        top = std::max(top, place.y);
+        *to++ = {place.x,
+                 place.y,
+                 1,
+                 share(on.left + corner.u * wide.x),
+                 share(on.top + corner.v * wide.y),
+                 0,
+                 0,
+                 shade(corner.color),
+                 textureNumber,
+                 graphics::plain,
+                 0,
+                 0};
+    }
+    if (left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top) return true;
+    used -= count * 4;
+    calls.back().count -= count;
+    return false;
 }
 
 void Renderer::triangles(Texture* texture, std::span<const Corner> corners) {
@@ -141,23 +200,6 @@ void Renderer::triangles(Texture* texture, std::span<const Corner> corners) {
         const Corner ring[] = {corners[first], corners[first + 1], corners[first + 2], corners[first + 2]};
         quads(texture, ring);
     }
-}
-
-// Where a rectangle's corners stand on the screen; false if nothing of it could be seen.
-bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
-    if (tint.a == 0 || place.size.width == 0 || place.size.height == 0) return false;
-    const Point corners[] = {place.origin,
-                             {place.right(), place.bottom()},
-                             {place.right(), place.top()},
-                             {place.left(), place.top()}};
-    const bool isFlat = transform.isFlat();
-    for (int i = 0; i < 4; ++i) {
-        const Point spot = isFlat ? transform.apply(corners[i]) : transform.project(corners[i]);
-        ring[i].x = spot.x;
-        ring[i].y = spot.y;
-        ring[i].distance = isFlat ? 1 : 1 / transform.nearness(corners[i]);
-    }
-    return true;
 }
 
 // --- What isn't quite inside
@@ -225,18 +267,17 @@ void Renderer::addRing(CardTexture* texture, const Cut* mask) {
     }
 }
 
-// Room for the next quad, in a call that knows both textures.
-graphics::Corner* Renderer::room(CardTexture* texture, CardTexture* mask) {
-    if (texture != lastTexture || mask != lastMask || calls.back().count == graphics::quadLimit)
-        choose(texture, mask);
-    if (used + 4 > corners.size()) corners.resize(corners.size() * 2 + 4096);
-    ++calls.back().count;
-    used += 4;
-    return &corners[used - 4];
+// Room for the next quads, in a call that knows both textures.
+graphics::Corner* Renderer::room(CardTexture* texture, CardTexture* mask, uint32_t count) {
+    if (calls.back().count + count > graphics::quadLimit) newCall();
+    if (texture != lastTexture || mask != lastMask) choose(texture, mask);
+    if (used + count * 4 > corners.size()) corners.resize(corners.size() * 2 + 4096);
+    calls.back().count += count;
+    used += count * 4;
+    return &corners[used - count * 4];
 }
 
 void Renderer::choose(CardTexture* texture, CardTexture* mask) {
-    if (calls.back().count == graphics::quadLimit) newCall();
     textureNumber = numberOf(texture);
     maskNumber = numberOf(mask);
     if (textureNumber > graphics::plain || maskNumber > graphics::plain) {

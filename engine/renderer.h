@@ -74,12 +74,14 @@ private:
     };
 
     ColorA shade(ColorA color);
+    ColorA shadeNew(ColorA color);
     void add(CardTexture* texture, const Spot (&ring)[4]);
     void addCut(CardTexture* texture, const Spot (&ring)[4]);
     void addRing(CardTexture* texture, const Cut* mask);
     void cutRing(const Edge& edge);
     graphics::Corner pack(const Spot& spot) const;
-    graphics::Corner* room(CardTexture* texture, CardTexture* mask);
+    graphics::Corner* room(CardTexture* texture, CardTexture* mask, uint32_t count = 1);
+    bool quadsInside(const CardTexture::Spot& on, Point wide, std::span<const Corner> corners);
     void choose(CardTexture* texture, CardTexture* mask);
     uint8_t numberOf(CardTexture* texture);
     void newCall();
