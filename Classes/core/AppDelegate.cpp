@@ -31,6 +31,7 @@ bool AppDelegate::launchFinished() {
     store::set("DidEnterBackground", false);
     store::set("AllowForBgCall", false);
     JavaCall::start();
+    GamePlayManager::getInstance()->timeWithoutPacket = -1;  // no server is missed before the login
     ConfigLoader::getInstance()->loadLookupData();
     GameUIManager::getInstance()->init();
     JavaCall::getInfoDevice();

@@ -47,6 +47,17 @@ TEST_F(Background, AWarningComesAfterMoreThanAMinute) {
     EXPECT_TRUE(GameConfigManager::getInstance()->isTimeAllowExceeded);
 }
 
+// Its round has gone on without the player, so the table is taken up anew from the server.
+TEST_F(Background, AnOpenTableReconnectsHoweverShortTheAbsence) {
+    const engine::Ref<Table> table = new Table;
+    GameUIManager::getInstance()->gameView = table;
+    GamePlayManager::getInstance()->curGameId = 9009;
+    leaveFor(1000);
+    EXPECT_TRUE(bench.hasLogged("connect to ip"));
+    EXPECT_FALSE(isWarned());
+    EXPECT_EQ(table->resumed, GameUIManager::getInstance()->gameView ? 1 : 0);
+}
+
 TEST_F(Background, ReturningTwiceOrAfterANewStartDoesNothing) {
     leaveFor(1000);
     GamePlayManager::getInstance()->timeDice = 100;
