@@ -31,17 +31,21 @@ bool House::step(int64_t now) {
     return binhServer.step(now) | web.step() | hasMoved;
 }
 
+bool House::isSettled() const {
+    const Socket& game = *Socket::getInstance();
+    if (!game.connected) return true;
+    if (server.links + binhServer.links < game.links()) return false;
+    const GameServer& peer = server.hasLink() ? server : binhServer;
+    return !peer.hasLink() ||
+           (peer.receivedFrames() >= game.sentFrames() && peer.sentFrames() <= game.receivedFrames());
+}
+
 void House::stepWithGame() {
-    step(engine::milliseconds());
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-    for (const GameServer* const side : {&server, &binhServer}) {
-        if (!side->hasLink()) continue;
-        const Socket& socket = *Socket::getInstance();
-        while (socket.connected && socket.receivedFrames() < side->sentFrames() &&
-               std::chrono::steady_clock::now() < end) {
-            step(engine::milliseconds());
-            std::this_thread::yield();
-        }
+    step(engine::milliseconds());
+    while (!isSettled() && std::chrono::steady_clock::now() < end) {
+        std::this_thread::yield();
+        step(engine::milliseconds());
     }
 }
 

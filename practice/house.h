@@ -25,6 +25,9 @@ public:
     bool step(int64_t now);  // milliseconds since 1970
     // With the game in the same process: waits until both have read all that the other has sent.
     void stepWithGame();
+
+private:
+    bool isSettled() const;
 };
 
 }  // namespace practice

@@ -61,11 +61,7 @@ bool GameServer::step(int64_t now) {
     for (auto& link : tcp.connections) {
         const bool isKnown = std::any_of(sessions.begin(), sessions.end(),
                                          [&](auto& session) { return session->link == link; });
-        if (isKnown) continue;
-        sessions.push_back(std::make_unique<Session>());
-        sessions.back()->link = link;
-        sessions.back()->nextPing = time + pingEvery;
-        ++links;
+        if (!isKnown) accept(link);
     }
     for (auto& session : sessions) receive(*session);
     for (size_t i = 0; i < tables.size(); ++i) tables[i]->step();
@@ -83,6 +79,13 @@ bool GameServer::step(int64_t now) {
     return hasMoved;
 }
 
+void GameServer::accept(std::shared_ptr<TcpServer::Connection> link) {
+    sessions.push_back(std::make_unique<Session>());
+    sessions.back()->link = std::move(link);
+    sessions.back()->nextPing = time + pingEvery;
+    ++links;
+}
+
 void GameServer::receive(Session& session) {
     std::string& bytes = session.link->received;
     while (bytes.size() >= 4 && session.link->isOpen) {
@@ -91,6 +94,7 @@ void GameServer::receive(Session& session) {
         if (bytes.size() < length) return;
         const wire::WireBuffer frame(bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(length));
         bytes.erase(0, length);
+        ++session.receivedFrames;
         auto packet = ProtocolObjectFactory::create(frame);
         if (!packet || !packet->load(frame)) continue;
         packets.push_back(std::move(packet));
@@ -148,11 +152,13 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     // Nobody here can ask the social network: whoever brings the same token again is the same player.
     if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
     Person* person = books.find(name);
-    if (!person && (isNew || isNetwork) && !request.password.empty() && name.size() > 2 &&
-        name.size() <= 80) {
+    if (!person && (isNew || isNetwork) && !request.password.empty() && !name.empty() && name.size() <= 80) {
         person = &books.open(name, request.password);
     } else if (!person || !person->isHuman || person->password != request.password) {
-        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត្រូ"
+        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត"
+                                                      "្"
+                                                      "រ"
+                                                      "ូ"
                                                       "វ"
                                                       "​"
                                                       "ទ"
@@ -163,13 +169,18 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
 
     if (Session* const earlier = sessionOf(*person); earlier && earlier != &session) {
         earlier->person = nullptr;
-        send(*earlier, wire::make<ForcedLogoutPacket>(
-                           1, earlier->isKhmer ? "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ​ផ"
-                                                 "្"
-                                                 "ស"
-                                                 "េ"
-                                                 "ង"
-                                               : "Someone has signed in to this account on another phone"));
+        send(*earlier,
+             wire::make<ForcedLogoutPacket>(
+                 1,
+                 earlier->isKhmer
+                     ? "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ"
+                       "​"
+                       "ផ"
+                       "្"
+                       "ស"
+                       "េ"
+                       "ង"
+                     : "Someone has signed in to this account on another phone"));
     }
     session.person = person;
     welcome(session);
@@ -326,6 +337,9 @@ void GameServer::cut() {
 
 int GameServer::sentFrames() const {
     return sessions.empty() ? 0 : sessions.back()->sentFrames;
+}
+int GameServer::receivedFrames() const {
+    return sessions.empty() ? 0 : sessions.back()->receivedFrames;
 }
 bool GameServer::hasLink() const {
     return !sessions.empty() && sessions.back()->link->isOpen;

@@ -35,7 +35,7 @@ struct Session {
         wire::WireBuffer bytes;
     };
     std::deque<Frame> waiting;  // for their time
-    int sentFrames = 0;
+    int sentFrames = 0, receivedFrames = 0;
     int64_t nextPing = 0;
 };
 
@@ -74,6 +74,8 @@ public:
     std::string last(std::string_view request) const;  // "" if it never came
     void forget();
     int links = 0;  // how many there were
+    // One that needs no network: whoever holds it writes into `received` and reads `toSend`.
+    void accept(std::shared_ptr<TcpServer::Connection> link);
 
     // --- What it says, over the last link
     void send(const wire::ProtocolObject& packet, double seconds = 0);
@@ -94,8 +96,9 @@ public:
     double delay = 0;       // seconds that everything takes on its way out
     void cut();             // ends all links, without a word
 
-    // Frames on their way to the game over the last link, counted from its start.
+    // What has gone over the last link since its start.
     int sentFrames() const;
+    int receivedFrames() const;
     bool hasLink() const;
 
 private:

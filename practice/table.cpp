@@ -135,7 +135,9 @@ void Table::finish(double seconds) {
                 remove(*seat.person);
             } else if (seat.person->chips < leastChips()) {
                 remove(*seat.person, "You don't have enough chips for this table.",
-                       "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​នេះ"
+                       "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​ន"
+                       "េ"
+                       "ះ"
                        "​"
                        "ទ"
                        "េ"
@@ -173,7 +175,10 @@ void Table::tellArrival(Person& person) {
     server.send(*session, wire::make<JoinResponsePacket>(id, place, 0, 0));
     if (!server.hasDealer) return;
     const bool isWatching = isRunning && !seat->isPlaying;
-    const char* const kind = seat->isPlaying ? "rjtable" : isWatching ? "vtable" : "stable";
+    const char* const kind = seat->isPlaying     ? "rjtable"
+                             : isWatching        ? "vtable"
+                             : seats.size() == 1 ? "ctable"
+                                                 : "stable";
     tell(person, json::Object()
                      .add("evt", kind)
                      .add("data", describeTable(person, !isRunning))

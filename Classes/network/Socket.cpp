@@ -51,9 +51,10 @@ void Socket::connect(const char* host, int port) {
     std::lock_guard nobodyReads(readMutex);
     emptyRequestQueue();
     isBroken = false;
-    frameCount = 0;
+    frameCount = sentCount = 0;
     engine::log("After: connect to  ip : %s, port : %d", host, port);
     connected = transport->connectSocket(host, port);
+    linkCount += connected;
 }
 
 void Socket::sendPacket(const wire::ProtocolObject* packet) {
@@ -81,6 +82,7 @@ void Socket::processSending() {
             if (count < 0) return onConnectionClose();
             sent += count;
         }
+        ++sentCount;
     }
 }
 

@@ -33,7 +33,9 @@ public:
     static bool isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame);
     void dispatchResponseCallbacks(float seconds);
 
-    // How many frames have come over the present link, handled or not.
+    // How many links there were, and how many frames went over the present one, handled or not.
+    int links() const { return linkCount; }
+    int sentFrames() const { return sentCount; }
     int receivedFrames() const { return frameCount; }
 
 private:
@@ -47,4 +49,5 @@ private:
     std::mutex readMutex;  // held while the network thread uses the transport
     std::atomic<bool> isBroken = false;
     std::atomic<int> frameCount = 0;
+    int linkCount = 0, sentCount = 0;
 };

@@ -3,10 +3,6 @@
 
 #include <gtest/gtest.h>
 
-#include <arpa/inet.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
 #include "engine/json.h"
 #include "practice/house.h"
 #include "practice/table.h"
@@ -28,26 +24,15 @@ struct Room {
 
 class Visitor {
 public:
-    explicit Visitor(Room& room) : room(room) {
-        link = ::socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in place{};
-        place.sin_family = AF_INET;
-        place.sin_port = htons(practice::GameServer::port);
-        ::inet_pton(AF_INET, room.server.address().c_str(), &place.sin_addr);
-        if (::connect(link, reinterpret_cast<sockaddr*>(&place), sizeof place) != 0)
-            throw std::runtime_error("no server");
+    explicit Visitor(Room& room) : room(room), link(std::make_shared<practice::TcpServer::Connection>()) {
+        room.server.accept(link);
     }
-    ~Visitor() { hangUp(); }
-    void hangUp() {
-        if (link >= 0) ::close(link);
-        link = -1;
-    }
+    void hangUp() { link->isOpen = false; }
 
     void send(const wire::ProtocolObject& packet) { sendBytes(packet.save()); }
     void sendBytes(const wire::WireBuffer& bytes) {
-        ASSERT_EQ(::send(link, bytes.data(), bytes.size(), MSG_NOSIGNAL), static_cast<ssize_t>(bytes.size()));
-        room.run(0.1);
-        receive();
+        link->received.append(bytes.begin(), bytes.end());
+        run(0.1);
     }
     void ask(const std::string& request) {
         send(wire::make<io_protocol::ServiceTransportPacket>(
@@ -68,13 +53,10 @@ public:
 
     // Takes what has come.
     void receive() {
-        char bytes[65536];
-        ssize_t count;
-        while ((count = ::recv(link, bytes, sizeof bytes, MSG_DONTWAIT)) > 0) received.append(bytes, count);
-        while (received.size() >= 5) {
+        std::string& received = link->toSend;
+        while (!received.empty()) {
             size_t length = 0;
-            for (int i = 0; i < 4; ++i) length = length << 8 | static_cast<unsigned char>(received[i]);
-            if (received.size() < length) return;
+            for (int i = 0; i < 4; ++i) length = length << 8 | static_cast<unsigned char>(received.at(i));
             const wire::WireBuffer frame(received.begin(),
                                          received.begin() + static_cast<std::ptrdiff_t>(length));
             received.erase(0, length);
@@ -134,6 +116,5 @@ private:
     }
 
     Room& room;
-    int link = -1;
-    std::string received;
+    std::shared_ptr<practice::TcpServer::Connection> link;
 };
