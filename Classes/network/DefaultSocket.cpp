@@ -1,6 +1,7 @@
 #include "network/DefaultSocket.h"
 
 #include <netdb.h>
+#include <netinet/tcp.h>
 #include <sys/time.h>
 #include <unistd.h>
 
@@ -32,6 +33,8 @@ bool DefaultSocket::connectSocket(const char* host, int port) {
         return false;
     }
     ::setsockopt(link, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
+    const int on = 1;  // a move waits for no other packet to travel with
+    ::setsockopt(link, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     if (::connect(link, address->ai_addr, address->ai_addrlen) != 0) {
         engine::log("Unable to connect to server ");
         ::close(link);

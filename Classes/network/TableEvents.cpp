@@ -77,7 +77,7 @@ void countGame() {
 int roundsPlayed(const json::Value& finish) {
     if (session().curGameId == threeDice || session().curGameId == fourCoins) {
         const json::Document results = listIn(finish, "data");
-        const std::string me = table()->thisPlayer ? table()->thisPlayer->name : "";
+        const std::string me = table()->me ? table()->me->name : "";
         return std::count_if(json::begin(results), json::end(results), [&](auto& result) {
             return json::text(result, "N") == me && json::int64(result, "M") != 0;
         });
