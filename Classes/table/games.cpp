@@ -1,11 +1,99 @@
 #include "table/games.h"
 
 #include <algorithm>
-#include <vector>
+
+#include "core/GamePlayManager.h"
 
 namespace {
 
-const std::vector<GameRow> rows = {};
+const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0.07f, 0.53f},
+                                              {0.12f, 0.79f}, {0.31f, 0.8f},  {0.69f, 0.8f},
+                                              {0.88f, 0.79f}, {0.93f, 0.53f}, {0.89f, 0.28f}};
+
+const std::vector<GameRow> rows = {
+    {.id = 9009,  // Tien Len
+     .pack = "tienlen",
+     .seats = {{0.2f, 0.2f}, {0.925f, 0.475f}, {0.6f, 0.9f}, {0.075f, 0.475f}},
+     .seating = Seating::oppositeForTwo,
+     .mySeat = {0.75f, 1.2f},
+     .keepsReadyMarks = true},
+    {.id = 8044,  // Mau Binh
+     .pack = "maubinh",
+     .seats = {{0.36f, 0.18f}, {0.88f, 0.36f}, {0.36f, 0.825f}, {0.12f, 0.36f}},
+     .seating = Seating::oppositeForTwo,
+     .holdAfterRound = 50,
+     .hasJackpot = true,
+     .hasOwnExit = true},
+    {.id = 9501,  // BlackJack
+     .pack = "blackjack",
+     .seats = {{0.5f, 0.17f}, {0.08f, 0.32f}, {0.922f, 0.317f}},
+     .seating = Seating::inOrder,
+     .keepsSeats = true,
+     .maxBet = 200},
+    {.id = 9500,  // Baccarat
+     .pack = "baccarat",
+     .seats = {{0.36f, 0.2f}, {0.93f, 0.264f}, {0.938f, 0.6f}, {0.056f, 0.6f}, {0.07f, 0.264f}},
+     .seating = Seating::oppositeForThree,
+     .staysWhileAway = true,
+     .maxBet = 100},
+    {.id = 8803,  // three dice
+     .pack = "baucua",
+     .seats = {{0.5f, 0.119f},
+               {0.065f, 0.265f},
+               {0.065f, 0.45f},
+               {0.065f, 0.633f},
+               {0.065f, 0.816f},
+               {0.935f, 0.836f},
+               {0.935f, 0.633f},
+               {0.935f, 0.45f},
+               {0.935f, 0.265f},
+               {0.273f, 0.926f}},
+     .seating = Seating::onlyMe,
+     .holdAfterRound = 20,
+     .staysWhileAway = true,
+     .hasRulesInMenu = false},
+    {.id = 8813,  // four coins
+     .pack = "sesku",
+     .seats = {{0.42f, 0.13f},
+               {0.07f, 0.41f},
+               {0.07f, 0.68f},
+               {0.22f, 0.92f},
+               {0.36f, 0.92f},
+               {0.64f, 0.92f},
+               {0.78f, 0.92f},
+               {0.93f, 0.68f},
+               {0.93f, 0.41f}},
+     .holdAfterRound = 5,
+     .staysWhileAway = true,
+     .hasRulesInMenu = false,
+     .doors = 6},
+    {.id = 1111, .pack = "roulette", .staysWhileAway = true, .hasProfiles = false},
+    {.id = 8802,  // Shan
+     .pack = "shan",
+     .seats = shanSeats,
+     .holdAfterRound = 1.7f,
+     .isShan = true},
+    {.id = 1004,  // timed Shan
+     .pack = "shan",
+     .seats = shanSeats,
+     .holdAfterRound = 20,
+     .isShan = true},
+    {.id = 8808,  // five-card stud
+     .pack = "osphe",
+     .seats = {{0.36f, 0.24f}, {0.075f, 0.42f}, {0.075f, 0.75f}, {0.925f, 0.75f}, {0.925f, 0.42f}},
+     .seating = Seating::oppositeForThree,
+     .holdAfterRound = 13,
+     .hasChipsApart = true},
+    {.id = 9008, .pack = "slot", .seats = {{1, 1}}},
+    {.id = 1008, .pack = "slot", .seats = {{1, 1}}},
+    {.id = 1009, .pack = "slot", .seats = {{1, 1}}},
+    {.id = 9006,  // not here yet
+     .seats = {{0.34f, 0.25f}, {0.9f, 0.5f}, {0.55f, 0.8f}, {0.1f, 0.5f}},
+     .seating = Seating::oppositeForTwo,
+     .mySeat = {0.75f, 1}},
+};
+
+const GameRow unknownGame = {.hasReadyButton = true};
 
 }  // namespace
 
@@ -13,7 +101,16 @@ std::span<const GameRow> gameRows() {
     return rows;
 }
 
-const GameRow* gameRow(int gameId) {
+const GameRow& tableRow(int gameId) {
     const auto row = std::find_if(rows.begin(), rows.end(), [&](auto& game) { return game.id == gameId; });
-    return row == rows.end() ? nullptr : &*row;
+    return row == rows.end() ? unknownGame : *row;
+}
+
+const GameRow* gameRow(int gameId) {
+    const GameRow& row = tableRow(gameId);
+    return row.createView ? &row : nullptr;
+}
+
+const GameRow& currentGame() {
+    return tableRow(GamePlayManager::getInstance()->curGameId);
 }

@@ -3,22 +3,50 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
+#include "engine/geometry.h"
 #include "engine/json.h"
 #include "engine/object.h"
+#include "table/seating.h"
 
 class GameView;
+class PlayerView;
 
 struct GameRow {
-    int id;
+    int id = 0;
     const char* pack = "";  // its folder name among manifests and loading pictures
+
+    // The game itself; without a view it isn't built yet. See events.h for how it hears its events.
     engine::Ref<GameView> (*createView)() = nullptr;
-    void (*handleEvent)(engine::json::Document& event) = nullptr;
-    int seats = 0;
+    void (*handleEvent)(const engine::json::Value& event) = nullptr;
+    engine::Ref<PlayerView> (*createSeat)() = nullptr;  // empty: the plain PlayerView
+
+    // Where players sit, mine first, in fractions of the screen, and how a few players spread over the seats.
+    std::vector<engine::Point> seats = {{0.36f, 0.18f}, {0.88f, 0.36f}, {0.36f, 0.825f}, {0.12f, 0.36f}};
+    Seating seating = Seating::spread;
+    engine::Point mySeat{};  // in widths and heights of my picture, for tables where I sit in the corner
+
     float holdAfterRound = -1;    // seconds that later events wait; below 0: until the table says so
     bool staysWhileAway = false;  // its rounds go on without the player: no reconnecting on return
+
+    // How it differs from the others
+    bool isShan = false;          // cards count from the ace up
+    bool hasReadyButton = false;  // rounds begin when all are ready
+    bool hasRulesInMenu = true;
+    bool hasProfiles = true;  // a tap on a seat opens the player's profile
+    bool hasJackpot = false;
+    bool keepsReadyMarks = false;  // after a round
+    bool keepsSeats = false;       // when a player leaves; they are placed anew after the round
+    bool hasOwnExit = false;       // the table itself asks to leave after a round
+    bool hasChipsApart = false;    // the money at the table isn't all that the player has
+    int maxBet = 0;                // in times of the table's stake; 0: there is no such limit
+    int doors = 0;                 // to bet on
 };
 
 std::span<const GameRow> gameRows();
 // Null for a game that isn't built.
 const GameRow* gameRow(int gameId);
+// What the table of any game goes by, also if it isn't built; unknown ids get a plain row.
+const GameRow& tableRow(int gameId);
+const GameRow& currentGame();

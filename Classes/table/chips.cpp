@@ -1,0 +1,23 @@
+#include "table/chips.h"
+
+#include <algorithm>
+
+namespace chips {
+
+int64_t amountOf(CHIP_TYPE type) {
+    return type >= 1 && type <= int(amounts.size()) ? amounts[type - 1] : 0;
+}
+
+CHIP_TYPE typeOf(int64_t amount) {
+    const auto found = std::find(amounts.begin(), amounts.end(), amount);
+    return found == amounts.end() ? 0 : int(found - amounts.begin()) + 1;
+}
+
+// The largest is the one after the largest chip below the money.
+std::array<CHIP_TYPE, 5> offeredFor(int64_t money) {
+    const int below = int(std::lower_bound(amounts.begin(), amounts.end(), money) - amounts.begin());
+    const int largest = std::clamp(below, 5, int(amounts.size()));
+    return {largest - 4, largest - 3, largest - 2, largest - 1, largest};
+}
+
+}  // namespace chips
