@@ -229,7 +229,8 @@ void RenderTarget::draw(Node* node) {
     const Texture& picture = *texture();
     renderer.begin({float(picture.width()), float(picture.height())});
     if (node) Tree::drawAlone(node, renderer, {});
-    renderer.end(canvas.get(), false);
+    renderer.end();
+    renderer.show(canvas.get(), false);
 }
 
 Texture* RenderTarget::texture() const {

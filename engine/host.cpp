@@ -1,5 +1,6 @@
 #include "engine/host.h"
 
+#include <ctime>
 #include <utility>
 
 #include "engine/effect.h"
@@ -25,10 +26,17 @@ struct Capture {
 };
 std::vector<Capture> captures;
 
-void draw(graphics::Canvas* canvas) {
+// What this thread has used.
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+void draw() {
     renderer.begin(screenSize());
     Tree::draw(renderer);
-    renderer.end(canvas, true);
+    renderer.end();
 }
 
 void saveCaptures() {
@@ -83,18 +91,19 @@ void step(float seconds) {
         Tree::tick(seconds);
         Tree::runActions(seconds);
     }
+    // A hidden screen is only worked out; `picture` shows it.
     const bool isShown = isDrawing && !isBehind && chosen.screen != Options::Screen::none;
-    double driverSeconds = 0;
-    if (isShown) {
-        draw(window::canvas());
-        driverSeconds = renderer.numbers().driverSeconds;
-        numbers.drawCalls = renderer.numbers().drawCalls;
-        numbers.quads = renderer.numbers().quads;
+    if (isShown) draw();
+    const Renderer::Numbers drawn = renderer.numbers();
+    numbers = {drawn.drawCalls, drawn.quads, processorSeconds() - begun};
+    if (isShown && chosen.screen == Options::Screen::window) {
+        renderer.show(nullptr, true);
+        window::show();
     }
+    const double shown = processorSeconds();
     saveCaptures();
     releaseOwnerless();
-    numbers.engineSeconds = processorSeconds() - begun - driverSeconds;
-    if (isShown) window::show();
+    numbers.engineSeconds += processorSeconds() - shown;
 }
 
 bool isRunning() {
@@ -149,7 +158,8 @@ std::vector<Input> takeInput() {
 Ref<Image> picture() {
     const Size pixels = window::pixels();
     graphics::Canvas canvas(int(pixels.width), int(pixels.height));
-    draw(&canvas);
+    draw();
+    renderer.show(&canvas, true);
     return canvas.read();
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ctime>
 
 #include "engine/node.h"
 #include "engine/tree.h"
@@ -26,12 +25,6 @@ uint16_t safeShare(float whole) {
 }
 
 }  // namespace
-
-double processorSeconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
 
 // --- Collecting
 
@@ -441,14 +434,14 @@ void Renderer::begin(Size shown) {
     newCall();
 }
 
-void Renderer::end(graphics::Canvas* canvas, bool isOpaque) {
+void Renderer::end() {
     if (calls.back().count == 0) calls.pop_back();
-    counted.quads = int(used / 4);
-    counted.drawCalls =
-        int(std::count_if(calls.begin(), calls.end(), [](const auto& call) { return call.count; }));
-    const double begun = processorSeconds();
+    counted = {.quads = int(used / 4)};
+    for (const graphics::Call& call : calls) counted.drawCalls += call.count > 0;
+}
+
+void Renderer::show(graphics::Canvas* canvas, bool isOpaque) {
     graphics::draw({corners.data(), used}, calls, area, canvas, isOpaque);
-    counted.driverSeconds = processorSeconds() - begun;
 }
 
 }  // namespace engine

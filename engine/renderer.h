@@ -10,8 +10,6 @@
 
 namespace engine {
 
-double processorSeconds();  // that this thread has used
-
 class Renderer {
 public:
     struct Corner {
@@ -38,13 +36,13 @@ public:
     void pushClip(Node* stencil, float threshold, bool inverted);
     void popClip();
 
-    // One frame. It ends on a canvas, or in the window.
+    // One frame, and then to the card: on a canvas, or without one in the window.
     void begin(Size area);
-    void end(graphics::Canvas* canvas, bool isOpaque);
+    void end();
+    void show(graphics::Canvas* canvas, bool isOpaque);
 
     struct Numbers {
         int drawCalls = 0, quads = 0;
-        double driverSeconds = 0;
     };
     const Numbers& numbers() const { return counted; }
 

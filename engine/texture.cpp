@@ -81,7 +81,7 @@ unsigned CardTexture::handle() {
     if (isSmoothStale) {
         const int filter = isSmooth ? GL_LINEAR : GL_NEAREST;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                        hasCopies && isSmooth ? GL_LINEAR_MIPMAP_LINEAR : filter);
+                        hasCopies && isSmooth ? GL_LINEAR_MIPMAP_NEAREST : filter);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);

@@ -14,7 +14,6 @@ namespace {
 
 SDL_Window* system = nullptr;
 SDL_GLContext context = nullptr;
-std::unique_ptr<graphics::Canvas> hidden;
 std::string title = "Game";
 Size size;
 
@@ -130,7 +129,6 @@ bool open() {
 
 void close() {
     if (!system) return;
-    hidden.reset();
     graphics::close();
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(system);
@@ -158,16 +156,8 @@ void readEvents() {
     while (SDL_PollEvent(&event)) follow(event);
 }
 
-graphics::Canvas* canvas() {
-    if (host::options().screen != host::Options::Screen::hidden) return nullptr;
-    const bool fits = hidden && hidden->texture()->width() == int(size.width) &&
-                      hidden->texture()->height() == int(size.height);
-    if (!fits) hidden = std::make_unique<graphics::Canvas>(int(size.width), int(size.height));
-    return hidden.get();
-}
-
 void show() {
-    if (host::options().screen == host::Options::Screen::window) SDL_GL_SwapWindow(system);
+    SDL_GL_SwapWindow(system);
 }
 
 }  // namespace engine::window

@@ -5,10 +5,6 @@
 
 #include "engine/geometry.h"
 
-namespace engine::graphics {
-class Canvas;
-}
-
 namespace engine::window {
 
 bool open();  // as host::options() say
@@ -18,8 +14,7 @@ void setTitle(std::string_view title);
 Size pixels();
 void setPixels(Size size);
 
-void readEvents();           // hands them to the host's functions
-graphics::Canvas* canvas();  // stands for a hidden window
-void show();                 // what was drawn
+void readEvents();  // hands them to the host's functions
+void show();        // what was drawn
 
 }  // namespace engine::window
