@@ -149,9 +149,8 @@ TEST_F(Events, ALeaderboardReplacesThatOfItsGame) {
 }
 
 TEST_F(Events, RewardsAreOfferedAndPaid) {
-    tell(
-        R"({"evt": "promotion_info", "A": 5, "OC": 2, "OnlinePolicy": "{\"numberP\": 3, \"timeWaiting\": [60, 90],
-             \"chipBonus\": [100]}"})");
+    tell(R"({"evt": "promotion_info", "A": 5, "OC": 2,)"
+         R"("OnlinePolicy": "{\"numberP\": 3, \"timeWaiting\": [60, 90]}"})");
     EXPECT_TRUE(config().isHaveGold);
     EXPECT_EQ(config().promotionInfo->onlinePolicy.timeWaiting, (std::vector{60, 90}));
     tell(R"({"evt": "promotion_info"})");
