@@ -79,7 +79,7 @@ public:
     engine::Weak<engine::NineSlice> borderSprite;
 
 protected:
-    void build(engine::Point backPlace);
+    void build();
     void showFace(bool shown);
 
 private:

@@ -4,6 +4,7 @@
 //   if (LogicManager::checkSanh(valuesOf(chosen), 5)) ...       valuesOf: see Card.h
 #pragma once
 
+#include <cstddef>
 #include <utility>
 
 #include "table/cards.h"
@@ -97,7 +98,7 @@ Type getTypeCardPoker(const CardValues& cards, int n);
 Type getTypeCardLieng(const CardValues& cards);
 Type getTypeCard_TeenPatti(const CardValues& cards);
 
-bool checkThungPhaSanhPoker(CardValues cards, int n);  // in one suit
+bool checkThungPhaSanhPoker(const CardValues& cards, int n);  // in one suit
 bool checkThungPhaSanhRongPoker(const CardValues& cards, int n);
 bool checkThungPhaSanhBig(CardValues cards, int n);
 bool checkThungPhaSanhSmall(CardValues cards, int n);

@@ -13,6 +13,9 @@
 class GameView;
 class PlayerView;
 
+// Where the chips to bet with lie.
+enum class ChipRow { bottom, column, centred };  // at the lower edge; at the right one; around the selector
+
 struct GameRow {
     int id = 0;
     const char* pack = "";  // its folder name among manifests and loading pictures
@@ -42,6 +45,8 @@ struct GameRow {
     bool hasChipsApart = false;    // the money at the table isn't all that the player has
     int maxBet = 0;                // in times of the table's stake; 0: there is no such limit
     int doors = 0;                 // to bet on
+    ChipRow chipRow = ChipRow::bottom;
+    int chipsOnBet = 1;  // beside the amount of a seat's bet
 };
 
 std::span<const GameRow> gameRows();

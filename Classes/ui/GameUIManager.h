@@ -156,7 +156,7 @@ public:
     std::deque<engine::Ref<engine::HttpRequest>> listRequestDownload;  // the first is on its way
 
     // --- Players: names, stars, prompts
-    // Text in a window of the parent, rolling if it is too long. 0 left, 1 middle, 2 right.
+    // Text in a window around that place, rolling if it is too long. 0 left, 1 middle, 2 right.
     engine::Label* addShowFullName(const std::string& text, engine::Node* parent, engine::Size size,
                                    engine::Point place, int fontSize, int align, bool = false);
     // Draws the five stars, or changes those that `node` has.

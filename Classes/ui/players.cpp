@@ -22,7 +22,7 @@ engine::Label* GameUIManager::addShowFullName(const std::string& text, engine::N
     window->setAnchor({0.5f, 0.5f});
     window->setClipping(true);
     window->passOpacity();
-    parent->add(window, place + size.centre());
+    parent->add(window, place);
     // The label counts from the window's middle.
     const auto middle = engine::Node::create();
     middle->passOpacity();
