@@ -1,11 +1,13 @@
 #include "practice/web.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 
 #include "core/StringUtil.h"
 #include "engine/json.h"
+#include "practice/rule_pages.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/games.h"
 
@@ -14,6 +16,8 @@ namespace json = engine::json;
 namespace practice {
 
 namespace {
+
+constexpr const char* usualUrl = "http://127.0.0.1:8123";  // in what the build has made
 
 // %web% is this server, %games% the list of games.
 constexpr const char* configurationText = R"({
@@ -55,13 +59,15 @@ constexpr const char* benefitText = R"({
 })";
 
 std::string readFile(const std::string& path) {
-    std::ifstream file(std::string(ASSETS_FOLDER) + "/" + path, std::ios::binary);
+    const std::string place = std::string(ASSETS_FOLDER) + "/" + path;
+    if (!std::filesystem::is_regular_file(place)) return "";
+    std::ifstream file(place, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// Only what lies below the folder of assets.
+// Only assets, and the packs beside them: no path from outside leads up.
 WebAnswer fileAnswer(const std::string& path, const std::string& type) {
-    const std::string content = path.find("..") == std::string::npos ? readFile(path) : "";
+    const std::string content = path.find("..", 1) == std::string::npos ? readFile(path) : "";
     return content.empty() ? WebAnswer{"", 404} : WebAnswer{content, 200, type};
 }
 
@@ -130,15 +136,18 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     if (path == "/infoDT") return {cashOutText};
     if (path == "/infoBNF") return {benefitText};
     if (path.starts_with("/text_")) return fileAnswer("config" + path, "application/json");
-    if (const auto pack = afterPrefix(path, "/packs/"); !pack.empty()) {
-        const std::string name = pack.substr(0, pack.find('/'));
-        if (pack == name + "/project.manifest") {
-            return fileAnswer("manifest/" + name + "_project.manifest", "application/json");
-        }
+    if (path.ends_with("/project.manifest") && path.starts_with("/packs/")) {
+        WebAnswer manifest = fileAnswer(".." + path, "application/json");
+        manifest.body = StringUtil::replaceAll(manifest.body, usualUrl, url_);
+        return manifest;
     }
+    if (path.starts_with("/packs/")) return fileAnswer(".." + path, "application/octet-stream");
     if (path.starts_with("/ava/")) return fileAnswer(path.substr(1), "image/png");
+    if (const auto game = afterPrefix(path, "/top/"); !game.empty()) {
+        return fileAnswer("img/logo/" + game, "image/png");
+    }
     if (const auto game = afterPrefix(path, "/rule/"); !game.empty()) {
-        return {"<h1>" + std::to_string(StringUtil::stringToInt(game)) + "</h1>", 200, "text/html"};
+        return {rulePage(StringUtil::stringToInt(game)), 200, "text/html; charset=utf-8"};
     }
     return {"", 404};
 }
