@@ -17,7 +17,13 @@ const char* __ubsan_default_options() {
     return "print_stacktrace=1";
 }
 
-// Both keep what they have for the life of the process.
+// The Java machine and the graphics driver keep what they have for the life of the process. The driver must
+// stay loaded, or nobody knows at the end whose memory that was.
+int dlclose(void*);
+int dlclose(void*) {
+    return 0;
+}
+
 const char* __lsan_default_suppressions() {
     return "leak:libjvm.so\n"
            "leak:_dri.so\n"
