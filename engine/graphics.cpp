@@ -27,7 +27,6 @@ struct Program {
     int view = 0, floor = 0;
 };
 
-int currentSession = 0, lastSession = 0;
 bool isNewCard = false, hasAnySize = false;
 int samples = 0;
 StorageSmooth storageSmooth = nullptr;
@@ -147,8 +146,8 @@ void setStencil(const Call& call) {
 
 }  // namespace
 
-int session() {
-    return currentSession;
+bool isReady() {
+    return cornerBuffer != 0;
 }
 
 bool canShrink() {
@@ -156,8 +155,6 @@ bool canShrink() {
 }
 
 void open() {
-    currentSession = ++lastSession;
-    programs = {};
     const char* version = reinterpret_cast<const char*>(glGetString(GL_VERSION));
     const char* extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
     int major = 2;
@@ -186,12 +183,8 @@ void open() {
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
 }
 
-void close() {
-    currentSession = 0;
-}
-
-Canvas::Canvas(int width, int height) : picture(new CardTexture(width, height)), session(currentSession) {
-    if (!session) return;
+Canvas::Canvas(int width, int height) : picture(new CardTexture(width, height)) {
+    if (!graphics::isReady()) return;
     const unsigned texture = picture->handle();
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -216,7 +209,7 @@ Canvas::Canvas(int width, int height) : picture(new CardTexture(width, height)),
 }
 
 Canvas::~Canvas() {
-    if (!session || session != currentSession) return;
+    if (!frame) return;
     glDeleteFramebuffers(1, &frame);
     if (smoothFrame) glDeleteFramebuffers(1, &smoothFrame);
     glDeleteRenderbuffers(2, buffers);
@@ -240,7 +233,7 @@ Ref<Image> Canvas::read() {
     image->columns = picture->width();
     image->rows = picture->height();
     image->pixels.resize(size_t(image->columns) * image->rows * 4);
-    if (!session || session != currentSession) return image;
+    if (!frame) return image;
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glReadPixels(0, 0, image->columns, image->rows, GL_RGBA, GL_UNSIGNED_BYTE, image->pixels.data());
     for (size_t i = 0; i + 3 < image->pixels.size(); i += 4) {
@@ -254,7 +247,7 @@ Ref<Image> Canvas::read() {
 
 void draw(std::span<const Corner> corners, std::span<const Call> calls, Size area, Canvas* canvas,
           bool isOpaque) {
-    if (!currentSession) return;
+    if (!isReady() || (canvas && !canvas->isReady())) return;
     if (canvas) {
         canvas->bind();
     } else {

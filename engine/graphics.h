@@ -50,7 +50,6 @@ private:
     int columns, rows;
     bool isSmooth = true, isSmoothStale = true, isPicture = false, hasCopies = false;
     unsigned id = 0;
-    int session = 0;  // in which the id is good
     std::vector<Pixels> waiting;
     Spot place{};
     AtlasSpot onPage;
@@ -87,6 +86,7 @@ class Canvas {
 public:
     Canvas(int width, int height);
     ~Canvas();
+    bool isReady() const { return frame != 0; }
     const Ref<CardTexture>& texture() const { return picture; }
     void bind();
     void finish();  // brings what was drawn into the texture
@@ -95,15 +95,12 @@ public:
 private:
     Ref<CardTexture> picture;
     unsigned frame = 0, smoothFrame = 0, buffers[2]{};
-    int session;
 };
 
-// Another number for each context that the window makes, 0 without one. What was made in an earlier one is
-// gone.
-int session();
+// From when the window has made its context to the end of the process.
+bool isReady();
+void open();
 bool canShrink();  // makes smaller copies of textures of any size
-void open();       // after the window's context was made, and before it ends:
-void close();
 
 // Draws on a canvas, or without one in the window. `area` is what it shows, in points.
 void draw(std::span<const Corner> corners, std::span<const Call> calls, Size area, Canvas* canvas,

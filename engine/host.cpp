@@ -114,6 +114,7 @@ void stop() {
     isOn = false;
     runScene(nullptr);
     setView(nullptr);
+    Texture::forgetAll();
     releaseOwnerless();
     services::stop();
     window::close();

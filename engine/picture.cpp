@@ -120,6 +120,11 @@ bool hasFrame(std::string_view name) {
     return sheetFrames().contains(name);
 }
 
+void Texture::forgetAll() {
+    textures().clear();
+    sheetFrames().clear();
+}
+
 // --- Sprite
 
 Ref<Sprite> Sprite::create() {

@@ -46,6 +46,7 @@ public:
     // Puts a texture into the cache under any key; `cached` finds it, and sprites made from that key.
     static void cache(std::string_view key, Texture* texture);
     static Ref<Texture> cached(std::string_view key);
+    static void forgetAll();  // cached ones and sheets, when a run ends
 
     virtual int width() const = 0;
     virtual int height() const = 0;

@@ -30,7 +30,7 @@ CardTexture::CardTexture(int width, int height, std::vector<uint8_t> rgba)
 
 CardTexture::~CardTexture() {
     if (onPage.texture) removeFromAtlas(onPage);
-    if (id && session == graphics::session()) glDeleteTextures(1, &id);
+    if (id) glDeleteTextures(1, &id);
 }
 
 void CardTexture::setSmooth(bool smooth) {
@@ -39,7 +39,9 @@ void CardTexture::setSmooth(bool smooth) {
 }
 
 void CardTexture::put(int x, int y, int width, int height, std::vector<uint8_t> rgba) {
-    if (host::options().screen == host::Options::Screen::none) return;
+    // Without a screen nobody ever looks at a picture. Letters outlive the run and may be drawn in a later
+    // one.
+    if (isPicture && host::options().screen == host::Options::Screen::none) return;
     waiting.push_back({x, y, width, height, std::move(rgba)});
 }
 
@@ -57,12 +59,8 @@ void CardTexture::settle() {
 }
 
 unsigned CardTexture::handle() {
-    const bool isNew = !id || session != graphics::session();
-    if (isNew) {
-        glGenTextures(1, &id);
-        session = graphics::session();
-        isSmoothStale = true;
-    }
+    const bool isNew = !id;
+    if (isNew) glGenTextures(1, &id);
     if (!isNew && waiting.empty() && !isSmoothStale) return id;
 
     glBindTexture(GL_TEXTURE_2D, id);

@@ -104,6 +104,11 @@ SDL_Window* makeWindow(const host::Options& options, int samples) {
 bool open() {
     const host::Options& options = host::options();
     if (options.screen == host::Options::Screen::none) return true;
+    if (system) {
+        SDL_SetWindowSize(system, options.width, options.height);
+        if (options.screen == host::Options::Screen::window) SDL_ShowWindow(system);
+        return true;
+    }
     const bool isHidden = options.screen == host::Options::Screen::hidden;
     if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
@@ -128,13 +133,7 @@ bool open() {
 }
 
 void close() {
-    if (!system) return;
-    graphics::close();
-    SDL_GL_DeleteContext(context);
-    SDL_DestroyWindow(system);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    context = nullptr;
-    system = nullptr;
+    if (system) SDL_HideWindow(system);
 }
 
 void setTitle(std::string_view text) {

@@ -7,8 +7,8 @@
 
 namespace engine::window {
 
-bool open();  // as host::options() say
-void close();
+bool open();   // as host::options() say
+void close();  // hides it; textures live in it, and a later run takes it again
 void setTitle(std::string_view title);
 
 Size pixels();
