@@ -93,6 +93,11 @@ void Label::Layout::paint() {
     paintLetters(textColor, {}, 0, true);
 }
 
+// Letters are painted at two pixels a point: on that grid none of them is blurred more than its neighbour.
+Point sharp(Point place) {
+    return {std::round(place.x * 2) / 2, std::round(place.y * 2) / 2};
+}
+
 void Label::Layout::paintLetters(ColorA color, Point shift, float outline, bool isTinted) {
     TextStyle painted = style;
     painted.outline = outline;
@@ -106,7 +111,7 @@ void Label::Layout::paintLetters(ColorA color, Point shift, float outline, bool 
         float x = shift.x + (align == Align::left ? 0 : align == Align::centre ? free / 2 : free);
         for (size_t i = each.first; i < each.end; ++i) {
             const Letter& letter = letters[i];
-            const Point pen = Point{x, y} + letter.shift;
+            const Point pen = sharp(Point{x, y} + letter.shift);
             x += letter.advance;
             if (!letter.face) continue;
             const Typeface::Picture picture = letter.face->picture(letter.glyph, painted);
@@ -278,6 +283,13 @@ Size Label::size() const {
 void Label::draw(Renderer& renderer) {
     layout->measure(text_);
     layout->paint();
+    Transform space = renderer.currentTransform();
+    if (space.isFlat() && space.a == 1 && space.b == 0 && space.c == 0 && space.d == 1) {
+        const Point place = sharp({space.tx, space.ty});
+        space.tx = place.x;
+        space.ty = place.y;
+        renderer.setTransform(space);
+    }
     size_t start = 0;
     for (const Layout::Part& part : layout->parts) {
         renderer.quads(part.texture, std::span(layout->corners).subspan(start, part.end - start));
