@@ -17,13 +17,15 @@ House::House(const Options& options)
       web({.port = options.webPort,
            .gameServer = options.gameServer,
            .binhServer = options.binhServer,
-           .hasAllGames = options.hasAllGames}) {}
+           .hasAllGames = options.hasAllGames}) {
+    server.isLively = binhServer.isLively = options.isLively;
+}
 
 House::Options House::forTests() {
     const int id = getpid();
     const std::string net =
         "127." + std::to_string(10 + id / 256 % 200) + "." + std::to_string(id % 256) + ".";
-    return {.gameServer = net + "1", .binhServer = net + "2", .webPort = 0};
+    return {.gameServer = net + "1", .binhServer = net + "2", .webPort = 0, .isLively = false};
 }
 
 bool House::step(int64_t now) {

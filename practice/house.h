@@ -13,6 +13,7 @@ public:
         int webPort = 8123;
         unsigned seed = 1;
         bool hasAllGames = false;  // in the list, also those that can't be played yet
+        bool isLively = true;      // regulars chat, write and invite on their own
     };
     explicit House(const Options& options);
     // Addresses of its own for each test process, so that tests run side by side.

@@ -47,10 +47,10 @@ Table* findTable(const Request& request, int gameId, int64_t stake, int except =
 }
 
 // The highest level at which he can lose a few rounds; at worst the lowest one.
-int64_t bestStake(const Request& request, int gameId) {
+int64_t bestStake(const Person& person, int gameId) {
     int64_t best = stakes[0];
     for (const int64_t stake : stakes) {
-        if (request.person.chips >= 3 * chipsFor(gameId, stake)) best = stake;
+        if (person.chips >= 3 * chipsFor(gameId, stake)) best = stake;
     }
     return best;
 }
@@ -63,7 +63,7 @@ void selectGame(const Request& request) {
 
 void playNow(const Request& request) {
     const int gameId = json::integer(request.json, "gameid", request.session.gameId);
-    seat(request, findTable(request, gameId, bestStake(request, gameId)));
+    seat(request, findTable(request, gameId, bestStake(request.person, gameId)));
 }
 
 void playAtStake(const Request& request) {
@@ -100,12 +100,29 @@ void makeTable(const Request& request) {
     seat(request, &table, table.password);
 }
 
-// Tables of the high levels, on which regulars play.
+// A table where regulars already play. It closes when nobody has come for a while.
+Table& openRoom(GameServer& server, int gameId, int64_t stake) {
+    Table& table = server.open(gameId, stake);
+    table.openUntil = server.now() + 60'000;
+    table.fill(server.books.random(2, table.rules.seats - 1));
+    return table;
+}
+
 void listVipRooms(const Request& request) {
-    std::vector<const Table*> tables;
-    for (auto& table : request.server.tables) {
-        if (table->rules.id == request.session.gameId) tables.push_back(table.get());
+    GameServer& server = request.server;
+    const int gameId = request.session.gameId;
+    std::vector<Table*> tables;
+    for (const int64_t stake : stakes) {
+        const size_t before = tables.size();
+        for (auto& table : server.tables) {
+            if (table->rules.id == gameId && table->stake == stake) tables.push_back(table.get());
+        }
+        const bool isVip = stake >= 1000 && stake <= 50'000;
+        if (tables.size() == before && isVip && gameRules(gameId)) {
+            tables.push_back(&openRoom(server, gameId, stake));
+        }
     }
+    for (Table* const table : tables) table->openUntil = server.now() + 60'000;
     const auto rooms = listOf(tables, [](const Table* table) {
         json::Object room;
         room.add("id", table->id).add("N", "").add("mark", table->stake).add("minAgCon", table->leastChips());
@@ -195,6 +212,17 @@ std::string invitation(const Person& host, const Table& table) {
     json::Object event;
     event.add("evt", "ivp").add("N", host.name).add("displayName", host.displayName);
     return event.add("AG", table.stake).add("TID", table.id).add("AGU", host.chips).text();
+}
+
+void letPeopleLive(GameServer& server) {
+    const auto players = server.players();
+    if (players.empty()) return;
+    if (server.books.random(1, 3) > 1) return remarkSomething(server);
+    Session& session = *server.books.any(players);
+    const Person& person = *session.person;
+    if (!gameRules(session.gameId) || server.tableOf(person) || !person.vip) return;
+    const Table& table = openRoom(server, session.gameId, bestStake(person, session.gameId));
+    if (!table.seats.empty()) server.tell(session, invitation(*table.seats.front().person, table));
 }
 
 void seat(const Request& request, Table* table, const std::string& password) {

@@ -225,7 +225,8 @@ void takeBack(const Request& request) {
         json::Object event;
         event.add("evt", "rejectCashout").add("status", 0).add("id", id);
         return request.answer(event.add("msg", request.words("Your chips are back.",
-                                                             "ឈីប​របស់​អ្នក​បាន​ត្រឡប់​មក​វិញ"
+                                                             "ឈីប​របស់​អ្នក​បាន​ត្រឡប់​មក​វិ"
+                                                             "ញ"
                                                              "​"
                                                              "ហ"
                                                              "ើ"

@@ -65,7 +65,11 @@ bool GameServer::step(int64_t now) {
     }
     for (auto& session : sessions) receive(*session);
     for (size_t i = 0; i < tables.size(); ++i) tables[i]->step();
-    std::erase_if(tables, [](auto& table) { return !table->hasHumans(); });
+    std::erase_if(tables, [&](auto& table) { return !table->hasHumans() && table->openUntil < time; });
+    if (isLively && time >= lifeTime) {
+        lifeTime = time + books.random(25'000, 60'000);
+        letPeopleLive(*this);
+    }
     for (auto& session : sessions) {
         if (time >= session->nextPing) {
             session->nextPing = time + pingEvery;
@@ -155,7 +159,8 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     if (!person && (isNew || isNetwork) && !request.password.empty() && !name.empty() && name.size() <= 80) {
         person = &books.open(name, request.password);
     } else if (!person || !person->isHuman || person->password != request.password) {
-        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត"
+        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹម"
+                                                      "ត"
                                                       "្"
                                                       "រ"
                                                       "ូ"
@@ -261,6 +266,14 @@ void GameServer::tellAll(std::string_view event) {
 void GameServer::tellTable(const Person& person, int tableId, std::string_view event) {
     Session* const session = sessionOf(person);
     if (session) send(*session, wire::make<GameTransportPacket>(tableId, person.id, bytesOf(event), 0));
+}
+
+std::vector<Session*> GameServer::players() {
+    std::vector<Session*> found;
+    for (auto& session : sessions) {
+        if (session->person) found.push_back(session.get());
+    }
+    return found;
 }
 
 Session* GameServer::sessionOf(const Person& person) {

@@ -59,6 +59,7 @@ public:
     void tell(const Person& person, std::string_view event);                  // if he is here
     void tellAll(std::string_view event);
     void tellTable(const Person& person, int tableId, std::string_view event);
+    std::vector<Session*> players();  // all that are signed in
     Session* sessionOf(const Person& person);
 
     // --- Tables
@@ -92,7 +93,7 @@ public:
     bool isFull = false;             // nobody gets a seat
     bool hasDealer = true;  // false: it gives a seat, and the test plays the table and all others at it
     bool isSilent = false;  // hears all, says nothing
-    bool isLively = true;   // people chat, write and invite on their own
+    bool isLively = true;   // regulars chat, write and invite on their own
     double delay = 0;       // seconds that everything takes on its way out
     void cut();             // ends all links, without a word
 
@@ -112,7 +113,7 @@ private:
 
     TcpServer tcp;
     std::vector<std::unique_ptr<Session>> sessions;
-    int64_t time = 0;
+    int64_t time = 0, lifeTime = 0;  // lifeTime: when the regulars do something next
     int pings = 0;
 };
 

@@ -49,8 +49,11 @@ std::string loginData(const Person& person);
 std::string betLevels(const GameServer& server, int gameId);
 int64_t leastChips(int gameId);  // for the lowest level
 std::string invitation(const Person& host, const Table& table);
+// One of the regulars says something to everybody, or invites a player who sits nowhere.
+void letPeopleLive(GameServer& server);
 void listFriends(GameServer& server, Session& session);
 void remark(GameServer& server, const Person& person, const std::string& line);  // in the world chat
+void remarkSomething(GameServer& server);                                        // one of the regulars
 // Gives him a seat at the table, or says that there is none.
 void seat(const Request& request, Table* table, const std::string& password = "");
 

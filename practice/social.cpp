@@ -24,6 +24,17 @@ const std::vector<Reply> replies = {
     {"Good luck today!", "សំណាង​ល្អ​ថ្ងៃ​នេះ!"},
 };
 
+const std::vector<std::string> remarks = {
+    "Who plays a round?",
+    "Good evening everybody",
+    "Just won with four of a kind!",
+    "លេង​មួយ​ជុំ​ទេ?",
+    "សួស្តី​បងប្អូន",
+    "ថ្ងៃ​នេះ​សំណាង​ល្អ​ណាស់",
+    "Back in a minute",
+    "ជួប​គ្នា​នៅ​តុ",
+};
+
 // --- Letters
 
 std::string listLetters(const Person& person, bool withChips) {
@@ -240,6 +251,8 @@ void listTopOfGame(const Request& request) {
 // --- World chat
 
 void tellWorld(const Request& request) {
+    while (request.server.isLively && request.server.books.remarks.size() < 5)
+        remarkSomething(request.server);
     const auto list = listOf(request.server.books.remarks, [&](const Remark& remark) {
         const Person& person = *request.server.books.find(remark.from);
         json::Object line;
@@ -300,6 +313,14 @@ void remark(GameServer& server, const Person& person, const std::string& line) {
     event.add("V", person.vip).add("Avatar", person.avatar).add("Ag", person.chips).add("FaceID", 0);
     event.add("D", line).add("ID", person.id).add("time", server.now()).add("Status", "");
     server.tellAll(event.add("displayName", person.displayName).text());
+}
+
+void remarkSomething(GameServer& server) {
+    std::vector<const Person*> regulars;
+    for (auto& person : server.books.people) {
+        if (!person->isHuman) regulars.push_back(person.get());
+    }
+    remark(server, *server.books.any(regulars), server.books.any(remarks));
 }
 
 }  // namespace practice

@@ -135,7 +135,8 @@ void Table::finish(double seconds) {
                 remove(*seat.person);
             } else if (seat.person->chips < leastChips()) {
                 remove(*seat.person, "You don't have enough chips for this table.",
-                       "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​ន"
+                       "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​"
+                       "ន"
                        "េ"
                        "ះ"
                        "​"

@@ -56,6 +56,7 @@ public:
     std::string password;
     std::vector<Seat> seats;  // in the order of turns
     bool isRunning = false;   // a round is
+    int64_t openUntil = 0;    // also without a human player
     std::vector<int> deck;    // for tests: the next round is dealt from its front, without shuffling
 
     void step();
