@@ -60,7 +60,7 @@ public:
     bool isLoginPlayNow = false;
 
     // Connection
-    std::atomic<float> timeWithoutPacket = 0;  // the network thread writes it too
+    std::atomic<float> timeWithoutPacket = 0;  // seconds; below 0 nobody counts
     std::atomic<bool> isInternet = false;      // the Java side answers on the thread that it likes
     bool isSlowNetwork = false;
 
