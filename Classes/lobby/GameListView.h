@@ -1,32 +1,86 @@
-// The game list: the strip of games, with the player's purse and rewards around it.
+// The game list: the strip of games, with the player's purse and rewards around it. A game that has a table
+// lobby opens it in place of the strip.
 #pragma once
 
+#include <string_view>
+
 #include "engine/label.h"
+#include "engine/skeleton.h"
 #include "engine/widget.h"
+#include "lobby/NodeGameList.h"
 
 class Avatar;
-class NodeGameList;
+class LobbyView;
 
-class GameListView : public engine::Layer {
+class GameListView : public engine::Layer, public GameItemDelegate {
 public:
     static engine::Ref<GameListView> create();
+    bool init();
 
-    bool gameSelected = false;
-    engine::Weak<engine::Label> chipLabel, nameLabel, onlineRewardLabel;
-    engine::Weak<engine::Button> onlineRewardButton, bannerButton;
-    engine::Weak<engine::Node> lobbyHolder;  // shows while a table lobby is open
-    engine::Weak<Avatar> avatarNode;
-    engine::Weak<NodeGameList> gameStrip;
-
+    // --- Choosing a game (GameSelection.cpp)
+    void onGameItemClick(int gameId) override;
     void onSelectGame(engine::Node* sender, int gameId);
-    void onPlayNow(engine::Node* sender);
-    void updateUIWithConfig();
-    void checkBtnBanner();
+    void onPlayNow(engine::Node* sender = nullptr);  // asks for a seat in the current game
+    void onLobby();
+    void onGameList();
+    // The bet levels are new, or the player is back from a table.
     void updateListBet();
-    void updateMoney(int kind);
+
+    // --- What the server and the configuration change
+    void updateUIWithConfig();
+    void updateStateGameItems();
+    void updateMoney(int kind);   // 0 to 5: the reward that was paid
+    void updateDotRed(int kind);  // 1: mails, 2: chat
     void updatePromotionInfo();
-    void setTimeGetMoney();
-    void updateDotRed(int kind);
+    void setTimeGetMoney();  // counts down to the next timed reward, or asks for it
     void effectPromotionDay();
-    void reloadTopFamous();
+    void checkBtnBanner();
+    void reloadTopFamous() {}
+
+    // --- Clicks. Without a sender they make no sound.
+    void onAddGold(engine::Node* sender = nullptr);  // the shop
+    void onDt(engine::Node* sender = nullptr);       // the cash-out
+    void onClickAvata(engine::Node* sender = nullptr);
+    void onSetting(engine::Node* sender = nullptr);
+    void onFeedBack(engine::Node* sender = nullptr);
+    void onFanpage(engine::Node* sender = nullptr);
+    void onRankNew(engine::Node* sender = nullptr);
+    void onRank(engine::Node* sender = nullptr);
+    void onMail(engine::Node* sender = nullptr);
+    void onChat(engine::Node* sender = nullptr);
+    void onTop(engine::Node* sender = nullptr);
+    void onSendGift(engine::Node* sender = nullptr);
+    void onFreeChip(engine::Node* sender = nullptr);
+    void onGiftCode(engine::Node* sender = nullptr);
+    void onMission(engine::Node* sender = nullptr);
+    void onMessenger(engine::Node* sender = nullptr);
+    void onLuckySpin(engine::Node* = nullptr) {}
+    void onGift(engine::Node* sender = nullptr);  // the timed reward
+    void onMoneyOnline(engine::Node* sender = nullptr);
+
+    engine::Weak<NodeGameList> gameStrip;    // with both bars
+    engine::Weak<engine::Node> lobbyHolder;  // shows while a table lobby is open
+    bool gameSelected = false;
+
+    engine::Weak<engine::Node> topBar, bottomBar;
+    engine::Weak<engine::Button> shopButton, freeChipButton, sendGiftButton, giftCodeButton, menuButton,
+        chatButton, mailButton, onlineRewardButton, topButton, supportButton, cashOutButton, bannerButton;
+    engine::Weak<Avatar> avatarNode;
+    engine::Weak<engine::Label> nameLabel, chipLabel, vipLabel, onlineRewardLabel;
+    engine::Weak<engine::Sprite> mailBadge, chatBadge;
+    engine::Weak<engine::Label> mailBadgeLabel, chatBadgeLabel;
+    engine::Weak<engine::Skeleton> onlineRewardSkeleton, shopSkeleton, freeChipSkeleton;
+    bool countdownRunning = false;
+
+private:
+    void initListGame();
+    void initTopGameList();  // the two bars: GameListBars.cpp
+    void initBotGameList();
+    void initPlayer();
+    void changeView();
+    void greet();
+    void askForName();
+    void countDownTime();
+    void openBanners();
+    void openLobby(int gameId);
 };

@@ -1,9 +1,26 @@
-// Registers a guest, renames a player, changes a password.
+// Gives a guest a name and a password, renames a player, or changes a password.
 #pragma once
 
+#include <string>
+
+#include "engine/editbox.h"
 #include "ui/BasePopup.h"
 
-class RegisterView : public BasePopup {
+class RegisterView : public PopupOf<RegisterView> {
 public:
-    static RegisterView* getInstance();
+    void initView(const std::string& mode);  // "REGISTER", "RENAME" or "CHANGEPASS"
+
+    engine::Weak<engine::Label> infoLabel, sendLabel;
+    engine::Weak<engine::NineSlice> rewardTag, chipIcon;
+    engine::Weak<engine::EditBox> firstBox, secondBox, thirdBox;
+    engine::Weak<engine::Button> sendButton;
+
+private:
+    void initRegister();
+    void initRename();
+    void initChangePass();
+    void registerAccount();
+    void rename();
+    void changePassword();
+    bool isFilled();
 };

@@ -1,0 +1,21 @@
+// The player's code, to be shared with friends.
+#pragma once
+
+#include <vector>
+
+#include "ui/BasePopup.h"
+
+class InviteFriend : public PopupOf<InviteFriend> {
+public:
+    void initView();
+    void onClickTab(engine::Node* tab);
+
+    engine::Weak<engine::Node> tabBar;
+    std::vector<engine::Weak<engine::Node>> contentPages;
+    std::vector<engine::Weak<engine::Button>> tabButtons;
+
+private:
+    void initTab();
+    engine::Ref<engine::Node> invitePage();
+    engine::Ref<engine::Node> codePage();
+};
