@@ -162,6 +162,9 @@ public:
     engine::Weak<engine::Node> spCardStreng;
     engine::Weak<engine::Progress> animCardStreng;
 
+protected:
+    void left() override;
+
 private:
     // Layout (GameView.cpp)
     void addBackground();
@@ -171,13 +174,25 @@ private:
     void addSideChatBox();
 
     // Seats
-    Player* seat(const engine::json::Value& record);  // a new one if he isn't seated; fills it
+    Player* findSeated(const std::string& login) const;
+    engine::Point seatOf(const Player* player) const;
     void place(Player* player);
+    void takeOff(Player* player);  // the table, with his cards
 
     // Events
     void readConfig(const Document& table);
     void greet(bool isOnce);
     void endRound();
+
+    Player* seat(const Document& record);
+    void sitDown(Player* player);
+    void seatRunningRound(const Document& table);
+
+    // Leaving
+    void buildGroupMenu();
+    void close();
+    void tellIfKicked(int64_t stake) const;
+    int leaveTries = 0;
 
     std::vector<engine::Point> seatPlaces;
 };

@@ -23,6 +23,7 @@ const std::vector<GameRow> rows = {
      .seating = Seating::oppositeForTwo,
      .holdAfterRound = 50,
      .hasJackpot = true,
+     .countsMoneyItself = true,
      .hasOwnExit = true},
     {.id = 9501,  // BlackJack
      .pack = "blackjack",

@@ -39,12 +39,13 @@ struct GameRow {
     bool hasRulesInMenu = true;
     bool hasProfiles = true;  // a tap on a seat opens the player's profile
     bool hasJackpot = false;
-    bool keepsReadyMarks = false;  // after a round
-    bool keepsSeats = false;       // when a player leaves; they are placed anew after the round
-    bool hasOwnExit = false;       // the table itself asks to leave after a round
-    bool hasChipsApart = false;    // the money at the table isn't all that the player has
-    int maxBet = 0;                // in times of the table's stake; 0: there is no such limit
-    int doors = 0;                 // to bet on
+    bool countsMoneyItself = false;  // its seats show a change of money in their own way
+    bool keepsReadyMarks = false;    // after a round
+    bool keepsSeats = false;         // when a player leaves; they are placed anew after the round
+    bool hasOwnExit = false;         // the table itself asks to leave after a round
+    bool hasChipsApart = false;      // the money at the table isn't all that the player has
+    int maxBet = 0;                  // in times of the table's stake; 0: there is no such limit
+    int doors = 0;                   // to bet on
     ChipRow chipRow = ChipRow::bottom;
     int chipsOnBet = 1;  // beside the amount of a seat's bet
 };

@@ -1,0 +1,132 @@
+// The ways off a table. The player asks, at once or for the end of the round; the server confirms; then
+// `leave` closes the table.
+#include "core/ConfigLoader.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/SoundManager.h"
+#include "engine/json.h"
+#include "engine/log.h"
+#include "lobby/GameListView.h"
+#include "lobby/LobbyView.h"
+#include "network/SocketSend.h"
+#include "table/GameView.h"
+#include "table/Player.h"
+#include "tracking/Tracking.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/DialogUtil.h"
+#include "ui/GameUIManager.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int longestWait = 20;  // seconds for a round whose end doesn't come
+
+GamePlayManager& session() {
+    return *GamePlayManager::getInstance();
+}
+GameUIManager& screens() {
+    return *GameUIManager::getInstance();
+}
+GameConfigManager& config() {
+    return *GameConfigManager::getInstance();
+}
+
+bool isEndOfRoundShown() {
+    return !session().listDelayEvt.empty() && session().listDelayEvt[0].time > 0;
+}
+
+void openShop() {
+    if (screens().gameListView) screens().gameListView->onAddGold(nullptr);
+    ui::clicked("ClickShop_%s", nullptr, "test");
+}
+
+void offerChips() {
+    const auto& levels = config().listLtvData;
+    const int64_t needed = levels.empty() ? 0 : levels[0]->minAgCon;
+    if (session().user->ag >= std::max<int64_t>(needed, 1)) return;
+    const std::string message = CFS("txt_not_enough_money_gl"), shop = CFS("txt_shop");
+    DialogUtil* const dialog =
+        config().isHaveGold ? screens().showWarningDialog(
+                                  message, CFS("txt_free_chips"), [] { screens().addPopupFreeChip(); },
+                                  DIALOG_TYPE::TWO_BUTTONS, shop, openShop, "", nullptr, 0)
+                            : screens().showWarningDialog(message, shop, openShop, DIALOG_TYPE::ONE_BUTTON,
+                                                          "", nullptr, "", nullptr, 0);
+    if (dialog) dialog->addButtonClose();
+}
+
+}  // namespace
+
+void GameView::onBackClick(Node* sender) {
+    ui::clicked("ClickBackGame_%s", SOUNDS_CLICK_FEATURE_MP3);
+    TrackingManager::SendTracking(TRACKING_TYPE::ClickBack_);
+    if (sender) session().isChangeTable = false;  // he only wants to leave
+    isRegisterLeave = !isRegisterLeave;
+    if (stateGame != PLAYING) return SocketSend::sendBackGame();
+    btnBack->setFlipX(isRegisterLeave);
+    btnBack->setOpacity(isRegisterLeave ? 150 : 255);
+    screens().showToast(CFS(isRegisterLeave ? "minidice_sign_leave_table" : "minidice_unsign_leave_table"));
+}
+
+void GameView::onDoiBanClick(Node*) {
+    ui::clicked("ClickChangeTable_%s", nullptr);
+    if (stateGame == PLAYING) {
+        ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
+        hideGroupMenu();
+        screens().showToast(CFS("txt_intable"));
+        session().isChangeTable = false;
+        return;
+    }
+    session().isChangeTable = true;
+    onBackClick(nullptr);
+}
+
+// The server has let me go. What the round still shows is seen to its end; a round whose end will never be
+// told is not waited for.
+void GameView::leave() {
+    const int64_t stake = betMoney;
+    if (stateGame == PLAYING && (isEndOfRoundShown() || ++leaveTries < longestWait)) {
+        every(1, "leave", [this](float) { leave(); });
+    } else {
+        close();
+    }
+    tellIfKicked(stake);
+}
+
+void GameView::close() {
+    stopTick("leave");
+    if (me) Tracking::sendLeaveTable(me->money, int(betMoney));
+    remove();
+    screens().gameView = nullptr;
+    config().isLeaveTable = true;
+    if (!screens().gameListView) {
+        screens().showGameList();
+    } else {
+        screens().gameListView->setVisible(true);
+    }
+    if (screens().lobbyView) screens().lobbyView->getupdateRoomVip();
+    SoundManager::isMusicTurnOn() ? SoundManager::setTurnOnMusic(false) : SoundManager::setTurnOffMusic();
+    sendLeaveTracking();
+    session().setCurView(1);
+    SocketSend::sendPromotionInfo();
+    if (screens().gameListView) screens().gameListView->updateListBet();
+    offerChips();
+}
+
+void GameView::tellIfKicked(int64_t stake) const {
+    if (!TrackingManager::isTracking(TRACKING_TYPE::KickNotEnoughChip_)) return;
+    for (auto& level : config().listLtvData) {
+        if (level->mark != stake || level->ag <= session().user->ag) continue;
+        return TrackingManager::SendTracking(TRACKING_TYPE::KickNotEnoughChip_);
+    }
+}
+
+void GameView::sendLeaveTracking() {
+    std::string& report = screens().pendingLeaveReport;
+    log("leave report: %s", report.c_str());
+    if (report.empty()) return;
+    VUQSocketIO::getInstance()->emitSIOWithValue(json::parse(report), "LeavePacket", false);
+    report.clear();
+}
