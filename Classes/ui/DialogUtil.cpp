@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float messageSize = 30, smallestMessage = 18, messageWidth = 580;
+constexpr float messageSize = 30, smallestMessage = 18;
 constexpr float buttonWidth = 0.17f;  // of the screen
 
 struct ButtonLook {
@@ -46,7 +46,6 @@ bool DialogUtil::init() {
     const auto message = engine::Label::create("", "", messageSize);
     message->setTextColor(engine::colors::black);
     message->setAlign(engine::Align::centre);
-    message->setMaxWidth(messageWidth);
     panel->add(message);
     lbMessage = message;
     fitMessage();
@@ -63,13 +62,16 @@ void DialogUtil::fitMessage() {
     lbMessage->setPlace(ui::at(bgDialog, 0.5f, 0.65f));
     const float room = bgDialog->height() * 0.58f;
     float size = messageSize;
-    lbMessage->setFontSize(size);
-    while (lbMessage->height() > room && size > smallestMessage) lbMessage->setFontSize(size -= 2);
+    do {
+        lbMessage->setFontSize(size);
+        ui::balance(lbMessage, messageWidth);
+        size -= 2;
+    } while (lbMessage->height() > room && size >= smallestMessage);
 }
 
 void DialogUtil::setBgContenSize(engine::Size size) {
     bgDialog->setSize(size);
-    lbMessage->setMaxWidth(size.width - 50);
+    messageWidth = size.width - 50;
     fitMessage();
 }
 

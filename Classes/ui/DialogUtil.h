@@ -46,4 +46,5 @@ public:
 private:
     void press(Action action);
     void fitMessage();
+    float messageWidth = 580;
 };

@@ -184,6 +184,7 @@ public:
     // Makes a banner's view; empty as long as there is none.
     std::function<engine::Ref<engine::Node>(std::shared_ptr<BannerViewData> banner, bool isOnList)>
         createBannerView;
+    std::function<engine::Ref<engine::Node>()> createBannerCarousel;  // the same for their carousel
     std::vector<engine::Ref<engine::Node>> listBannerViewLoading;  // all that were made
     std::vector<engine::Ref<engine::Node>> listFBannerView;        // popups ready to be shown
     std::vector<engine::Ref<engine::Node>> listBannerViewFull;     // pages that have loaded

@@ -51,15 +51,11 @@ void GameUIManager::showNetworkIcon() {
     if (engine::scene()->child(layers::networkTag) || !engine::hasFrame(first)) return;
     const auto icon = engine::Sprite::fromFrame(first);
     icon->setTag(layers::networkTag);
-    const auto board = ui::plate(IMG_COMMON_TIP_BOARD_PNG, {100, 100});
-    board->setColor({153, 102, 102});
-    icon->add(board, icon->centre(), -1);
+    icon->add(ui::notice({100, 100}), icon->centre(), -1);
     std::vector<std::string> phases;
     for (int i = 0; i < 4; ++i) phases.push_back(engine::format(NETWORK_NETWORK_D_PNG, i));
     icon->run(engine::forever(engine::frames(phases, 0.8f)));
-    const engine::Point corner = ui::at(1, 1);
-    engine::scene()->add(icon, {corner.x - icon->width() * 0.7f, corner.y - icon->height() * 0.7f},
-                         layers::networkIcon);
+    engine::scene()->add(icon, ui::at(1, 1) - engine::Point{60, 60}, layers::networkIcon);
 }
 
 void GameUIManager::tellNetworkState() {

@@ -54,8 +54,8 @@ void GameUIManager::showToast(const std::string& text) {
     engine::scene()->removeChild(layers::toastTag);
     const auto label = ui::leftLabel(text, 30);
     label->setAnchor({0.5f, 0.5f});
-    label->setMaxWidth(600);
-    const auto box = ui::plate(IMG_COMMON_BKG_BLACK_PNG, label->size() * 1.2f);
+    ui::balance(label, 600);
+    const auto box = ui::notice({label->width() * 1.2f, label->height() * 1.2f + 20});
     box->add(label, box->centre());
     box->run(engine::sequence(engine::moveBy(1.5f, {0, 50}), engine::removeSelf()));
     box->setTag(layers::toastTag);

@@ -50,10 +50,11 @@ engine::Ref<engine::Node> askForText(
                    SOUNDS_CLOSE_POPUP_MP3),
                {size.x, size.y});
 
-    const auto box = engine::EditBox::create({size.x * 0.9f, 100}, IMG_COMMON_BKG_BLACK_PNG);
+    const auto box = engine::EditBox::create({size.x * 0.9f, 80}, IMG_POPUP_PROFILE_BTN_CHIP_PNG);
     box->setPlaceholder(CFS(placeholder));
     box->setFont(getLanguageFont(), 35);
     box->setPlaceholderFont(getLanguageFont(), 35);
+    box->setTextColor(engine::colors::black);
     box->setPlaceholderColor(engine::colors::gray);
     box->setMaxLength(500);
     box->setMode(mode);

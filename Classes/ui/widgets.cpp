@@ -46,8 +46,19 @@ void fit(engine::Label* label, float width) {
     label->setScale(wanted > width ? width / wanted : 1);
 }
 
+void balance(engine::Label* label, float width) {
+    label->setMaxWidth(width);
+    const int lines = label->lineCount();
+    for (float narrow = 0; width - narrow > 8;) {
+        const float middle = (narrow + width) / 2;
+        label->setMaxWidth(middle);
+        (label->lineCount() > lines ? narrow : width) = middle;
+    }
+    label->setMaxWidth(width);
+}
+
 void clicked(std::string_view report, const char* sound, const std::string& category) {
-    SoundManager::playSFX(sound, false);
+    if (sound) SoundManager::playSFX(sound, false);
     if (report.empty()) return;
     VUQSocketIO::getInstance()->emitSIOCCC(
         category, engine::format(report, GamePlayManager::getInstance()->getCurrentSceneName()));
@@ -83,6 +94,12 @@ engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size
     return made;
 }
 
+engine::Ref<engine::NineSlice> notice(engine::Size size) {
+    auto made = plate(IMG_COMMON_TIP_BOARD_PNG, size);
+    made->setColor({16, 18, 44});
+    return made;
+}
+
 engine::Ref<engine::Panel> touchCatcher() {
     auto catcher = engine::Panel::create(engine::screenSize());
     catcher->setTouchable(true);
@@ -96,8 +113,8 @@ void scrollText(engine::Label* label, float window, int align, float speed, floa
         const float seconds = width / speed;
         label->setX(end);
         label->run(engine::forever(
-            engine::sequence(engine::moveTo(seconds, {-end, label->place().y}), engine::wait(pause),
-                             engine::moveTo(seconds, {end, label->place().y}), engine::wait(pause))));
+            engine::sequence(engine::wait(pause), engine::moveTo(seconds, {-end, label->place().y}),
+                             engine::wait(pause), engine::moveTo(seconds, {end, label->place().y}))));
         return;
     }
     label->setX(align == 0 ? end : align == 1 ? 0 : -end);

@@ -31,8 +31,12 @@ engine::Ref<engine::Label> rightLabel(std::string_view text, float size, engine:
 // Makes it smaller if it is wider than that.
 void fit(engine::Label* label, float width);
 
+// Breaks a text into as few lines as fit the width, all about as long.
+void balance(engine::Label* label, float width);
+
 // What a tap on any button does first: its sound, and the report of the click. `report` is a name such as
-// "ClickShop_%s", filled with the scene's. Most clicks are of the category "behavior".
+// "ClickShop_%s", filled with the scene's. Most clicks are of the category "behavior". Without a sound it
+// only reports.
 void clicked(std::string_view report = "", const char* sound = SOUNDS_CLICK_MP3,
              const std::string& category = "behavior");
 
@@ -45,6 +49,9 @@ engine::Ref<engine::Button> textButton(std::string_view picture, const std::stri
 
 // A plate, stretched by slices; a side of 0 keeps the picture's.
 engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size);
+
+// The dark plate of small notices.
+engine::Ref<engine::NineSlice> notice(engine::Size size);
 
 // As large as the screen; takes every touch.
 engine::Ref<engine::Panel> touchCatcher();

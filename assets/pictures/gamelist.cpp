@@ -178,7 +178,7 @@ void make(const Folder& folder) {
     }());
 
     Canvas black_(160, 40);
-    black_.fill(black);
+    black_.fill(faded(black, 0.5));  // as dark as what lies behind a popup gets
     folder.picture("img/common/bkg_black.png", black_);
     folder.picture("img/common/btn_close_web.png", roundButton(60, icon::close(), red, 0.42));
     folder.picture("img/common/tip_board.png", [] {
