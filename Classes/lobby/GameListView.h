@@ -73,14 +73,13 @@ public:
     bool countdownRunning = false;
 
 private:
-    void initListGame();
     void initTopGameList();  // the two bars: GameListBars.cpp
     void initBotGameList();
     void initPlayer();
-    void changeView();
     void greet();
     void askForName();
     void countDownTime();
+    void rainChips();
     void openBanners();
     void openLobby(int gameId);
 };

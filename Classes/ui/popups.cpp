@@ -7,13 +7,21 @@
 #include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
 #include "engine/log.h"
+#include "lobby/CreateTable.h"
 #include "lobby/GameListView.h"
+#include "lobby/InviteFriend.h"
+#include "lobby/JoinTable.h"
+#include "lobby/RegisterView.h"
 #include "table/GameView.h"
 #include "ui/DialogUtil.h"
 #include "ui/GameUIManager.h"
 
 std::vector<PopupRow>& popupRows() {
     static auto& rows = *new std::vector<PopupRow>{
+        popup<RegisterView, &PopupSubject::text>({.kind = POPUP_TYPE::REGISTER, .view = 33}),
+        popup<CreateTable>({.kind = POPUP_TYPE::CREATE_TABLE}),
+        popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
+        popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
         // The server still names these two, and they only count as views.
         {.kind = POPUP_TYPE::RANK, .view = 14},
         {.kind = POPUP_TYPE::RANK_GAME, .view = 24},

@@ -26,7 +26,7 @@
 #include "ui/GameUIManager.h"
 
 struct Evening {
-    Evening() {
+    explicit Evening(const Bench::Options& options = {}) : bench(Bench::off, options) {
         activity::start();
         bench.alongside([this] {
             activity::step();
@@ -68,5 +68,5 @@ struct Evening {
 
     practice::House house{practice::House::forTests()};
     practice::GameServer& server = house.server;
-    Bench bench{Bench::off};
+    Bench bench;
 };

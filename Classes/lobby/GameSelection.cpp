@@ -1,0 +1,150 @@
+// The way from a game's icon to its lobby or to a table.
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "core/DataPopupManager.h"
+#include "core/HotUpdate.h"
+#include "core/SoundManager.h"
+#include "core/StringUtil.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "lobby/GameListView.h"
+#include "lobby/LobbyView.h"
+#include "lobby/choice.h"
+#include "network/SocketSend.h"
+#include "network/session.h"
+#include "popups/social/SystemMessage.h"
+#include "tracking/TrackingManager.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+namespace {
+
+constexpr int lobbyTag = 123432;
+
+bool isWithoutLobby(int gameId) {
+    constexpr int games[] = {1111, 8803, 8813, 1008, 1009, 9008};
+    return std::find(std::begin(games), std::end(games), gameId) != std::end(games);
+}
+
+std::string serverOf(int gameId) {
+    const auto& servers = config().listServerIP;
+    const auto server =
+        std::find_if(servers.begin(), servers.end(), [&](auto& server) { return server->id == gameId; });
+    return server == servers.end() ? "" : (*server)->ip;
+}
+
+// True if the game's pack has to be fetched first. The game opens by itself when that is done.
+bool fetchPack(int gameId) {
+    if (!hasContentPack(gameId)) return false;
+    endPackUpdate();
+    if (session().mapGameUpdated[gameId]) return false;
+    screens().hotUpdate = HotUpdate::create(gameId);
+    screens().rootNode->add(screens().hotUpdate);
+    return true;
+}
+
+}  // namespace
+
+void GameListView::onGameItemClick(int gameId) {
+    ui::clicked("ClickSelectGame_%s", SOUNDS_CLICK_FEATURE_MP3);
+    onSelectGame(nullptr, gameId);
+}
+
+void GameListView::onSelectGame(engine::Node* sender, int gameId) {
+    if (fetchPack(gameId)) return;
+    if (sender) session().isPlayNowAfterLtv = false;
+    if (user().ag <= 0) {
+        screens().closeProgressLayer();
+        return offerChips();
+    }
+    TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayGame_);
+    const std::string server = serverOf(gameId);
+    engine::log("Touch game %d %s", gameId, server.c_str());
+    if (server.empty()) return screens().showConfirmDialog(CFS("show_join_error"), false);
+
+    if (server != session().curGameIp) {
+        if (session().miniGameCount > 0)
+            return screens().showConfirmDialog(CFS("dang_choi_mini_game_ko_duoc_chon_game"), false);
+        session().isChangingServer = true;
+        session().curGameIp = server;
+        SocketSend::sendLogout();  // its answer brings the player to the other one
+    }
+    SocketSend::sendSelectGame(gameId);
+    session().curGameId = gameId;
+    gameSelected = true;
+    engine::log("click selectgame ok");
+    screens().showProgressLayer(true, 10);
+
+    if (!isWithoutLobby(gameId) && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
+    // The answer to the choice asks for a seat.
+    VUQSocketIO::getInstance()->emitSIOCCC("test", engine::format("ActionPlayNow_%d", gameId));
+    lobbyHolder->setVisible(false);
+    gameStrip->setVisible(true);
+}
+
+void GameListView::openLobby(int gameId) {
+    if (screens().lobbyView) {
+        screens().lobbyView->setVisible(true);
+    } else {
+        const auto lobby = LobbyView::create();
+        lobby->setTag(lobbyTag);
+        lobbyHolder->add(lobby);
+        screens().lobbyView = lobby;
+    }
+    onLobby();
+    screens().lobbyView->titleLabel->setText(StringUtil::upperStr(CFS(std::to_string(gameId))));
+
+    // The levels of the last time show until the server answers.
+    const std::string key = engine::format("ltv_%d", gameId), levels = engine::store::getText(key);
+    if (levels.empty()) {
+        config().listLtvData.clear();
+    } else {
+        engine::log("ltv: %s %s", key.c_str(), levels.c_str());
+        screens().closeProgressLayer();
+        config().handleLtvData(levels);
+    }
+    updateListBet();
+    session().setCurView(1);
+}
+
+void GameListView::onPlayNow(engine::Node* sender) {
+    engine::log("on play now");
+    ui::clicked("ClickPlayNow_%s", sender ? SOUNDS_CLICK_MP3 : nullptr);
+    screens().showProgressLayer(true, 10);
+    SocketSend::sendPlayNow(session().curGameId);
+}
+
+void GameListView::onLobby() {
+    session().isInLobby = true;
+    SoundManager::playSoundMusinLobby();
+    lobbyHolder->setVisible(true);
+    gameStrip->setVisible(false);
+    DataPopupManager::getInstance()->listPrivateData.clear();
+    if (LobbyView* const lobby = screens().lobbyView) lobby->onUpdateTabWithConfig();
+}
+
+void GameListView::onGameList() {
+    session().isInLobby = false;
+    SoundManager::playSoundMusinGameList();
+    lobbyHolder->setVisible(false);
+    gameStrip->setVisible(true);
+    updateUIWithConfig();
+}
+
+void GameListView::updateListBet() {
+    SystemMessage::getInstance()->setYPosition(0, true);
+    if (session().isChangeTable) {
+        session().isChangeTable = false;
+        screens().showProgressLayer(true, 10);
+        SocketSend::sendChangeTable(session().stake, session().tableId);
+        engine::log("on change table ok");
+    } else if (session().isInLobby) {
+        if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListBet();
+    } else if (config().isLeaveTable || !screens().pendingLeaveReport.empty()) {
+        session().setCurView(7);
+        config().isLeaveTable = false;
+    }
+}

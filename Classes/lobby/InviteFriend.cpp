@@ -1,0 +1,136 @@
+#include "lobby/InviteFriend.h"
+
+#include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
+#include "core/V2Utils.h"
+#include "engine/application.h"
+#include "engine/format.h"
+#include "engine/store.h"
+#include "network/session.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+namespace {
+
+constexpr engine::Color darkText{8, 25, 55}, codeText{2, 0, 96}, goldText{168, 98, 14};
+constexpr float buttonY = -20;
+
+std::string amount() {
+    return StringUtil::formatNumber(config().agInviteFriend, 3);
+}
+
+// The first two amounts in a text stand out, where single letters can have a colour.
+void showAmounts(engine::Label* label) {
+    if (engine::store::getText("language_client", config().language) != "EN") return;
+    const std::string chips = amount(), text = label->text();
+    size_t found = text.find(chips);
+    for (int i = 0; i < 2 && found != std::string::npos; ++i) {
+        for (size_t letter = 0; letter < chips.size(); ++letter)
+            label->setLetterColor(int(found + letter), goldText);
+        found = text.find(chips, found + chips.size());
+    }
+}
+
+engine::Ref<engine::Button> wideButton(const char* key, std::function<void()> act, const char* report) {
+    return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {ui::at(200 / 1280.f, 0).x, 0},
+                          std::move(act), report);
+}
+
+}  // namespace
+
+void InviteFriend::initView() {
+    setTitle(CFS("txt_invite_fr"));
+    initTab();
+    for (const auto& page : {invitePage(), codePage()}) {
+        bgPopup->add(page, bgPopup->centre());
+        contentPages.push_back(page);
+    }
+    for (auto& tab : tabButtons) onClickTab(tab);
+    tabBar->setVisible(false);
+}
+
+void InviteFriend::initTab() {
+    const auto bar = engine::Node::create();
+    bar->setSize({bgPopup->height() - 75, 70});
+    bar->setAnchor({0.5f, 0.5f});
+    bar->setRotation(-90);
+    bgPopup->add(bar, {-35, bgPopup->height() / 2});
+    tabBar = bar;
+    for (const char* key : {"invite_friend_tab1", "invite_friend_tab2"}) {
+        const int index = int(tabButtons.size());
+        const auto tab = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG,
+                                                [this](engine::Node* sender) { onClickTab(sender); });
+        tab->setNineSlice(true);
+        tab->setSize({bar->width() * 0.4f, bar->height()});
+        tab->setTag(index);
+        tab->add(ui::label(CFS(key), 26), ui::at(tab, 0.5f, 0.45f));
+        bar->add(tab, {bar->width() / 2 - (float(index) - 0.5f) * tab->width(), tab->height() / 2});
+        tabButtons.push_back(tab);
+    }
+}
+
+void InviteFriend::onClickTab(engine::Node* tab) {
+    ui::clicked("ClickTabInviteFriend_%s");
+    for (int i = 0; i < int(contentPages.size()); ++i) contentPages[i]->setVisible(i == tab->tag());
+}
+
+engine::Ref<engine::Node> InviteFriend::page() const {
+    auto page = engine::Node::create();
+    page->setSize(bgPopup->size());
+    page->setAnchor({0.5f, 0.5f});
+    return page;
+}
+
+engine::Ref<engine::Node> InviteFriend::invitePage() const {
+    auto page = this->page();
+    const auto text = ui::label(engine::format(CFS("txt_content_social"), amount(), amount()), 28, darkText);
+    text->setMaxWidth(page->width() - 10);
+    showAmounts(text);
+    page->add(text, {page->width() / 2, text->height() / 2 + 150});
+    page->add(wideButton(
+                  "invite", [] { V2Utils::getFriendInfo(""); }, "ClickGetFriendFacebook_%s"),
+              {page->width() / 2, buttonY});
+    return page;
+}
+
+engine::Ref<engine::Node> InviteFriend::codePage() const {
+    auto page = this->page();
+    const float middle = page->width() / 2;
+    const auto header =
+        ui::label(StringUtil::upperStr(engine::format(CFS("txt_share_code_top"), amount())), 32, goldText);
+    header->setBold(true);
+    page->add(header, {middle, bgTitle->place().y - bgTitle->height() / 2 - header->height()});
+
+    const auto box = ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {middle, 62});
+    page->add(box, header->place() - engine::Point{0, header->height() + 31});
+    const std::string code = std::to_string(user().userId);
+    box->add(ui::label(code, 30, codeText), ui::at(box, 0.6f, 0.45f));
+    const auto name = ui::plate(IMG_COMMON_BKG_BLACK_PNG, {box->width() * 0.3f, box->height()});
+    box->add(name, name->centre());
+    name->add(ui::label(CFS("txt_code_social"), 30), ui::at(name, 0.5f, 0.45f));
+
+    const auto footer = ui::label(engine::format(CFS("txt_share_code_bot"), amount()), 28, darkText);
+    footer->setMaxWidth(page->width() - 40);
+    showAmounts(footer);
+    page->add(footer, {middle, footer->height() / 2 + 80});
+
+    struct {
+        const char *key, *icon, *report;
+        std::function<void()> act;
+        float side;
+    } const buttons[] = {
+        {"invite_friend_tab1", IMG_LOGIN_IC_FB_PNG, "ClickShareFacebook_%s",
+         [] { V2Utils::onFacebookShare(); }, -1},
+        {"friend_message", IMG_GAMELIST_BTN_MAIL_PNG, "ClickShareMsg_%s",
+         [code] { V2Utils::sendShareRefrenceCode(code); }, 1},
+    };
+    for (auto& [key, icon, report, act, side] : buttons) {
+        const auto button = wideButton(key, act, report);
+        const auto sprite = engine::Sprite::create(icon);
+        button->add(sprite, {sprite->width(), button->height() / 2});
+        button->children().front()->setX(button->width() * 0.6f);
+        page->add(button, {middle + side * (1.5f * button->width() + 10), buttonY});
+    }
+    return page;
+}

@@ -1,0 +1,37 @@
+#include "lobby/JoinTable.h"
+
+#include "core/ConfigLoader.h"
+#include "engine/application.h"
+#include "engine/editbox.h"
+#include "network/SocketSend.h"
+#include "network/session.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+void JoinTable::initView() {
+    const engine::Size screen = engine::screenSize();
+    setSizeBg(screen.width * 0.6f, screen.height * 0.5f);
+    setTitle(CFS("join"));
+    btnOutside->onClick(nullptr);
+
+    const auto box = engine::EditBox::create({bgPopup->width() * 0.42f, 70}, IMG_POPUP_PROFILE_BKG_WHITE_PNG);
+    box->setFont(getLanguageFont(), 30);
+    box->setTextColor(engine::colors::black);
+    box->setPlaceholderFont(getLanguageFont(), 30);
+    box->setPlaceholderColor(engine::colors::gray);
+    box->setPlaceholder(CFS("password"));
+    box->setMaxLength(10);
+    box->setMode(engine::InputMode::numeric);
+    bgPopup->add(box, ui::at(bgPopup, 0.6f, 0.5f));
+    box->add(ui::rightLabel(CFS("password"), 30, engine::colors::black), {-30, box->height() * 0.45f});
+
+    const auto join = ui::textButton(
+        IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("join"), {bgPopup->width() * 0.25f, 0},
+        [this, box = box.get()] {
+            SocketSend::sendJoinTable(session().passTableId, box->text());
+            onBack();
+        },
+        "ClickJoinTable_%s");
+    bgPopup->add(join, {bgPopup->width() / 2, join->height() / 2 + 30});
+}

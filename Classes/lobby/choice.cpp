@@ -1,0 +1,94 @@
+#include "lobby/choice.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/ConfigLoader.h"
+#include "core/ConfigRecords.h"
+#include "core/HotUpdate.h"
+#include "core/StringUtil.h"
+#include "lobby/GameListView.h"
+#include "network/session.h"
+#include "ui/DialogUtil.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+bool hasContentPack(int gameId) {
+    const auto& games = session().listGameHotUpdate;
+    return std::find(games.begin(), games.end(), gameId) != games.end();
+}
+
+void endPackUpdate() {
+    const engine::Ref<HotUpdate> update = std::exchange(screens().hotUpdate, nullptr);
+    if (!update) return;
+    update->removeListenerAsset(true);
+    update->remove();
+}
+
+bool isAffordable(const LtvData& level, int64_t chips) {
+    const bool hasRange = level.minAgCon >= 1 || level.maxAgCon >= 1;
+    return chips >= (hasRange ? level.minAgCon : level.ag);
+}
+
+bool isAffordable(const PrivateData& room, int64_t chips) {
+    return chips >= (room.minAgCon ? room.minAgCon : room.mark);
+}
+
+int goodChoice(const Records<LtvData>& levels, int64_t chips) {
+    for (int i = int(levels.size()) - 1; i >= 0; --i) {
+        const LtvData& level = *levels[i];
+        const bool isTooRich = level.maxAgCon != 0 && chips > level.maxAgCon;
+        if (!isTooRich && chips >= level.minAgCon && isAffordable(level, chips)) return i;
+    }
+    return -1;
+}
+
+std::string stakeText(int64_t stake) {
+    return stake <= 100'000 ? StringUtil::formatNumber(stake) : StringUtil::formatMoneyNumber(double(stake));
+}
+
+std::string chipRange(const LtvData& level) {
+    const auto shortly = [](int64_t chips) { return StringUtil::formatMoneyNumber(double(chips)); };
+    if (level.maxAgCon >= 1) return shortly(level.minAgCon) + "-" + shortly(level.maxAgCon);
+    return shortly(level.minAgCon >= 1 ? level.minAgCon : level.ag) + "+";
+}
+
+std::vector<int> roomPictures(const Records<PrivateData>& rooms) {
+    std::vector<int64_t> stakes;
+    for (auto& room : rooms) {
+        if (stakes.empty() || stakes.back() != room->mark) stakes.push_back(room->mark);
+    }
+    std::vector<int> pictures;
+    for (auto& room : rooms) {
+        int picture = 3;
+        for (size_t i = 0; i < stakes.size(); ++i) {
+            if (stakes[i] == room->mark && i % 3 < 2) picture = int(i % 3) + 1;
+        }
+        pictures.push_back(picture);
+    }
+    return pictures;
+}
+
+void offerChips() {
+    struct Offer {
+        const char* text;
+        std::function<void()> take;
+    };
+    std::vector<Offer> offers;
+    if (config().isHaveGold && GameUIManager::isBuilt(POPUP_TYPE::FREE_CHIP))
+        offers.push_back({"txt_free_chips", [] { screens().addPopupFreeChip(); }});
+    if (GameUIManager::isBuilt(POPUP_TYPE::SHOP)) {
+        offers.push_back({"txt_shop", [] {
+                              if (GameListView* const games = screens().gameListView) games->onAddGold();
+                              ui::clicked("ClickShop_%s", nullptr, "test");
+                          }});
+    }
+    if (offers.empty()) offers.push_back({"ok", nullptr});
+    const Offer second = offers.size() > 1 ? offers[1] : Offer{"", nullptr};
+    DialogUtil* const dialog =
+        screens().showWarningDialog(CFS("txt_not_enough_money_gl"), CFS(offers[0].text), offers[0].take,
+                                    offers.size() > 1 ? DIALOG_TYPE::TWO_BUTTONS : DIALOG_TYPE::ONE_BUTTON,
+                                    *second.text ? CFS(second.text) : "", second.take, "", nullptr, 0);
+    if (dialog) dialog->addButtonClose();
+}

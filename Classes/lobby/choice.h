@@ -1,0 +1,27 @@
+// What a player can choose: which games come with a pack, which tables he can afford, and what he is offered
+// when he can't.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "network/records.h"
+
+struct LtvData;
+
+bool hasContentPack(int gameId);
+void endPackUpdate();  // the one that runs, if one does
+
+bool isAffordable(const LtvData& level, int64_t chips);
+bool isAffordable(const PrivateData& room, int64_t chips);
+// The highest level that suits a player with so many chips, or -1.
+int goodChoice(const Records<LtvData>& levels, int64_t chips);
+
+std::string stakeText(int64_t stake);
+std::string chipRange(const LtvData& level);  // who may play there: "10K+", "1K-5K"
+// Which of the three pictures each room has, by its stake.
+std::vector<int> roomPictures(const Records<PrivateData>& rooms);
+
+// Tells that the chips don't suffice, and how to get some.
+void offerChips();
