@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <string>
 
 #include "engine/graphics.h"
@@ -129,6 +130,7 @@ bool open() {
     }
     SDL_GL_SetSwapInterval(isHidden ? 0 : 1);
     graphics::open();
+    std::atexit([] { SDL_GL_DeleteContext(context); });
     return true;
 }
 
