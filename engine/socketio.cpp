@@ -73,8 +73,8 @@ public:
     }
 
     void close() {
-        if (!isOpen) return cut();
         isClosing = true;
+        if (!isOpen) return cut();
         send("41");
     }
 
@@ -138,6 +138,7 @@ private:
     }
 
     void receive(const std::string& packet) {
+        if (isClosing && !isOpen) return cut();  // closed while it was still looking for its host
         const auto is = [&](std::string_view kind) { return packet.starts_with(kind); };
         const auto data = [&](size_t from) { return json::parse(std::string_view(packet).substr(from)); };
         if (is("0")) {

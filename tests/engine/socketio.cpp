@@ -111,7 +111,11 @@ TEST_F(SocketIoLink, EndsWithItsOwnerOrWhenToldTo) {
     server.nextLine();
     client = nullptr;
     releaseOwnerless();
-    for (int i = 0; i < 100; ++i) services::step();
+    EXPECT_FALSE(stepUntil([&] { return news.size() > 2; }, 0.1));
     EXPECT_TRUE(server.nextLine().starts_with(R"({"left":)"));
-    EXPECT_EQ(news.size(), 2u);
+
+    client = connect(server.at("https"));  // and ends before it is open
+    client = nullptr;
+    releaseOwnerless();
+    EXPECT_FALSE(stepUntil([&] { return !news.empty(); }, 0.3));
 }
