@@ -52,13 +52,10 @@ void changePicture(const Request& request) {
 void changeName(const Request& request) {
     const std::string name = json::text(request.json, "U");
     if (!isGoodName(name)) {
-        return request.say("A name has 4 to 30 letters, without spaces.",
-                           "ឈ្មោះ​ត្រូវ​មាន 4 ដល់ 30 អក្សរ "
-                           "ដោយ​គ្មាន​ដកឃ្លា។");
+        return request.say("A name has 4 to 30 letters, without spaces.");
     }
     if (request.server.books.find(name)) {
-        return request.say("This name is taken.",
-                           "ឈ្មោះ​នេះ​មាន​គេ​ប្រើ​ហើយ។");
+        return request.say("This name is taken.");
     }
     request.person.name = name;
     request.answer(json::Object().add("evt", "RUF").add("U", name));
@@ -82,17 +79,11 @@ void nameGuest(const Request& request) {
         request.person.password = password;
         request.person.chips += registrationGift;
     }
-    request.answer(
-        json::Object()
-            .add("idevt", 202)
-            .add("status", isDone)
-            .add("msg",
-                 isDone
-                     ? request.words(
-                           "The account is yours now.",
-                           "គណនី​នេះ​ជា​របស់​អ្នក​ហើយ។")
-                     : request.words("Please choose another name.",
-                                     "សូម​ជ្រើស​ឈ្មោះ​ផ្សេង។")));
+    request.answer(json::Object()
+                       .add("idevt", 202)
+                       .add("status", isDone)
+                       .add("msg", isDone ? request.words("The account is yours now.")
+                                          : request.words("Please choose another name.")));
 }
 
 void tellStatus(const Request& request) {
@@ -107,7 +98,7 @@ void changeStatus(const Request& request) {
                        .add("idevt", 201)
                        .add("result", isShort)
                        .add("status", request.person.status)
-                       .add("msg", request.words("That is too long.", "វា​វែង​ពេក។")));
+                       .add("msg", request.words("That is too long.")));
 }
 
 void keepPhone(const Request& request) {
@@ -131,11 +122,7 @@ void moveSafe(const Request& request) {
     json::Object event;
     event.add("idevt", isIn ? 301 : 302).add("status", isDone);
     event.add("chipuser", person.chips).add("chipbank", person.safe);
-    request.answer(event.add(
-        "msg",
-        request.words(
-            "That isn't possible now.",
-            "មិន​អាច​ធ្វើ​បាន​ទេ​ឥឡូវ​នេះ។")));
+    request.answer(event.add("msg", request.words("That isn't possible now.")));
 }
 
 void sendChips(const Request& request) {
@@ -152,16 +139,9 @@ void sendChips(const Request& request) {
         books.transfers.push_back({person.id, friend_->id, chips, chips - fee, request.server.now()});
         request.server.tell(*friend_, json::Object().add("evt", "31").add("AG", chips - fee).text());
     }
-    const char* const done =
-        request.words("Your chips are on their way.",
-                      "ឈីប​របស់​អ្នក​បាន​ផ្ញើ​ហើយ។");
-    const char* const wrong =
-        !friend_
-            ? request.words("There is no player with this number.",
-                            "គ្មាន​អ្នក​លេង​លេខ​នេះ​ទេ។")
-            : request.words(
-                  "That isn't possible now.",
-                  "មិន​អាច​ធ្វើ​បាន​ទេ​ឥឡូវ​នេះ។");
+    const char* const done = request.words("Your chips are on their way.");
+    const char* const wrong = !friend_ ? request.words("There is no player with this number.")
+                                       : request.words("That isn't possible now.");
     json::Object event;
     event.add("idevt", 800).add("status", isDone).add("AG", person.chips).add("msg", isDone ? done : wrong);
     request.answer(event);

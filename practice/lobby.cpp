@@ -90,9 +90,7 @@ void makeTable(const Request& request) {
     const int gameId = request.session.gameId;
     if (!isLevel(stake) || !gameRules(gameId) || request.server.tableOf(request.person)) return;
     if (request.person.vip < privateTablesFromVip) {
-        return request.say("Only members with a VIP level make tables.",
-                           "មាន​តែ​សមាជិក VIP "
-                           "ទេ​ដែល​អាច​បង្កើត​តុ។");
+        return request.say("Only members with a VIP level make tables.");
     }
     if (request.person.chips < chipsFor(gameId, stake)) return seat(request, nullptr);
     Table& table = request.server.open(gameId, stake);

@@ -115,26 +115,17 @@ void takeCode(const Request& request) {
         request.person.chips += code->chips;
     }
     const char* const line =
-        isGood
-            ? request.words(
-                  "Your chips have arrived.",
-                  "ឈីប​របស់​អ្នក​បាន​មក​ដល់​ហើយ។")
-            : request.words("This code doesn't work.",
-                            "កូដ​នេះ​ប្រើ​មិន​បាន​ទេ។");
+        isGood ? request.words("Your chips have arrived.") : request.words("This code doesn't work.");
     request.answer(json::Object().add("evt", "GiftCode").add("Msg", line).add("G", isGood ? code->chips : 0));
 }
 
 void startVideo(const Request& request) {
-    const char* const line =
-        request.words("There is no video now.",
-                      "ឥឡូវ​នេះ​គ្មាន​វីដេអូ​ទេ។");
+    const char* const line = request.words("There is no video now.");
     request.answer(json::Object().add("evt", "promotion_video_start").add("V", 0).add("Msg", line));
 }
 
 void thankForSharing(const Request& request) {
-    const char* const line =
-        request.words("Thank you for sharing!",
-                      "អរគុណ​សម្រាប់​ការ​ចែករំលែក!");
+    const char* const line = request.words("Thank you for sharing!");
     request.answer(json::Object().add("evt", "shareImageFb").add("Msg", line));
 }
 
@@ -154,13 +145,7 @@ void sell(const Request& request) {
     json::Object event;
     event.add("evt", "iapResult").add("goldPlus", isNew ? chipsOfPurchase : 0).add("signature", signature);
     event.add("vip", request.person.vip);
-    request.answer(event.add(
-        "msg",
-        isNew ? request.words(
-                    "Thank you! Your chips have arrived.",
-                    "អរគុណ! "
-                    "ឈីប​របស់​អ្នក​បាន​មក​ដល់​ហើយ។")
-              : ""));
+    request.answer(event.add("msg", isNew ? request.words("Thank you! Your chips have arrived.") : ""));
 }
 
 void sellByReceipt(const Request& request) {
@@ -190,17 +175,7 @@ void payOut(const Request& request) {
             {request.server.books.newId(), account, money, price->chips, request.server.now()});
     }
     const char* const line =
-        isDone
-            ? request.words(
-                  "Your request is with us.",
-                  "យើង​បាន​ទទួល​សំណើ​របស់​អ្នក​ហើ"
-                  "យ"
-                  "។")
-            : request.words(
-                  "You don't have enough chips.",
-                  "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​ទ"
-                  "េ"
-                  "។");
+        isDone ? request.words("Your request is with us.") : request.words("You don't have enough chips.");
     request.answer(
         json::Object().add("evt", "getgift").add("status", isDone).add("type", 1).add("data", line));
 }
@@ -224,14 +199,7 @@ void takeBack(const Request& request) {
         request.person.chips += payout.chips;
         json::Object event;
         event.add("evt", "rejectCashout").add("status", 0).add("id", id);
-        return request.answer(event.add("msg", request.words("Your chips are back.",
-                                                             "ឈីប​របស់​អ្នក​បាន​ត្រឡប់​មក​វិ"
-                                                             "ញ"
-                                                             "​"
-                                                             "ហ"
-                                                             "ើ"
-                                                             "យ"
-                                                             "។")));
+        return request.answer(event.add("msg", request.words("Your chips are back.")));
     }
 }
 

@@ -156,36 +156,20 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     // Nobody here can ask the social network: whoever brings the same token again is the same player.
     if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
     Person* person = books.find(name);
-    if (!person && (isNew || isNetwork) && !request.password.empty() && !name.empty() && name.size() <= 80) {
+    // The books are as old as this program: a name that they don't know is a new player's, but a guest's
+    // comes from an earlier evening, and he gets a new one.
+    const bool mayOpen = isNew || !isGuestName(name);
+    if (!person && mayOpen && !request.password.empty() && !name.empty() && name.size() <= 80) {
         person = &books.open(name, request.password);
     } else if (!person || !person->isHuman || person->password != request.password) {
-        const char* const message = session.isKhmer ? "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹម"
-                                                      "ត"
-                                                      "្"
-                                                      "រ"
-                                                      "ូ"
-                                                      "វ"
-                                                      "​"
-                                                      "ទ"
-                                                      "េ"
-                                                    : "The name or the password is wrong";
+        const char* const message = words(session, "The name or the password is wrong");
         return refuse(isGuestName(name) ? -3 : -1, message);
     }
 
     if (Session* const earlier = sessionOf(*person); earlier && earlier != &session) {
         earlier->person = nullptr;
-        send(*earlier,
-             wire::make<ForcedLogoutPacket>(
-                 1,
-                 earlier->isKhmer
-                     ? "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ"
-                       "​"
-                       "ផ"
-                       "្"
-                       "ស"
-                       "េ"
-                       "ង"
-                     : "Someone has signed in to this account on another phone"));
+        send(*earlier, wire::make<ForcedLogoutPacket>(
+                           1, words(*earlier, "Someone has signed in to this account on another phone")));
     }
     session.person = person;
     welcome(session);
@@ -210,10 +194,7 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
 void GameServer::welcome(Session& session) {
     Person& person = *session.person;
     if (person.visits == 0) {
-        const char* const letter = session.isKhmer
-                                       ? "សូម​ស្វាគមន៍! "
-                                         "សំណាង​ល្អ​នៅ​តុ​លេង។"
-                                       : "Welcome, and good luck at the tables!";
+        const char* const letter = words(session, "Welcome, and good luck at the tables!");
         person.letters.push_back({books.newId(), letter, 0, time, true});
         person.bonusTime = time + 60'000;
     } else if (person.visits == 1 && !tableOf(person)) {

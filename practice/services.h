@@ -5,6 +5,7 @@
 #include <span>
 
 #include "practice/server.h"
+#include "practice/words.h"
 
 namespace practice {
 
@@ -15,13 +16,9 @@ struct Request {
     const engine::json::Value& json;
 
     void answer(const engine::json::Object& event) const { server.tell(session, event.text()); }
-    // A line that the game shows, in the player's language.
-    void say(const char* english, const char* khmer) const { say(words(english, khmer)); }
-    void say(const std::string& line) const {
-        answer(engine::json::Object().add("evt", "10").add("Cmd", line));
-    }
-    const char* words(const char* english, const char* khmer) const {
-        return session.isKhmer ? khmer : english;
+    const char* words(const char* english) const { return practice::words(session, english); }
+    void say(const char* english) const {  // a line that the game shows
+        answer(engine::json::Object().add("evt", "10").add("Cmd", words(english)));
     }
 };
 

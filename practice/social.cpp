@@ -13,16 +13,8 @@ namespace {
 
 constexpr size_t longestLine = 600;  // bytes
 
-struct Reply {
-    const char* english;
-    const char* khmer;
-};
-const std::vector<Reply> replies = {
-    {"Hi! Shall we play a round?", "សួស្តី! លេង​មួយ​ជុំ​ទេ?"},
-    {"I'm at a table, see you later",
-     "ខ្ញុំ​កំពុង​លេង ជួប​គ្នា​ពេល​ក្រោយ"},
-    {"Good luck today!", "សំណាង​ល្អ​ថ្ងៃ​នេះ!"},
-};
+const std::vector<const char*> replies = {"Hi! Shall we play a round?", "I'm at a table, see you later.",
+                                          "Good luck today!"};
 
 const std::vector<std::string> remarks = {
     "Who plays a round?",
@@ -71,12 +63,9 @@ void handleLetters(const Request& request) {
             std::erase_if(letters, isNamed);
             break;
         case 7:
-            letters.push_back(
-                {request.server.books.newId(),
-                 request.words("Thank you for writing. We read every letter.",
-                               "អរគុណ​ដែល​បាន​សរសេរ។ "
-                               "យើង​អាន​គ្រប់​សំបុត្រ។"),
-                 0, request.server.now()});
+            letters.push_back({request.server.books.newId(),
+                               request.words("Thank you for writing. We read every letter."), 0,
+                               request.server.now()});
             break;
         case 11:
             request.answer(json::Object().add("evt", "20").add("data", listLetters(request.person, false)));
@@ -122,12 +111,11 @@ void sendMessage(const Request& request) {
     const int64_t now = request.server.now();
     deliver(request.server, {books.newId(), request.person.id, friend_->id, text, now});
     if (friend_->isHuman || !request.server.isLively) return;
-    const Reply& reply = books.any(replies);
     const int wait = books.random(3, 8);
-    deliver(request.server,
-            {books.newId(), friend_->id, request.person.id, request.words(reply.english, reply.khmer),
-             now + wait * 1000},
-            wait);
+    deliver(
+        request.server,
+        {books.newId(), friend_->id, request.person.id, request.words(books.any(replies)), now + wait * 1000},
+        wait);
 }
 
 bool isBetween(const Message& message, int one, int other) {
@@ -190,9 +178,7 @@ void findPerson(const Request& request) {
     json::Object event;
     event.add("evt", "followfind").add("status", person != nullptr);
     if (!person) {
-        return request.answer(event.add(
-            "data", request.words("There is no such player.",
-                                  "គ្មាន​អ្នក​លេង​នេះ​ទេ។")));
+        return request.answer(event.add("data", request.words("There is no such player.")));
     }
     const bool isHere = !person->isHuman || request.server.sessionOf(*person);
     json::Object facts;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "practice/words.h"
+
 namespace json = engine::json;
 using namespace io_protocol;
 
@@ -12,20 +14,8 @@ namespace {
 constexpr double countdown = 5;  // the game shows it before each round
 constexpr int tooPoor = 1;       // why someone had to leave
 
-struct Line {
-    const char* english;
-    const char* khmer;
-};
-const std::vector<Line> lines = {
-    {"Hi all!", "សួស្តី!"},
-    {"Good luck", "សំណាង​ល្អ"},
-    {"Nice one", "ល្អ​ណាស់"},
-    {"Oh no...", "អូ​ទេ..."},
-    {"Well played", "លេង​បាន​ល្អ"},
-    {"One more round", "មួយ​ជុំ​ទៀត"},
-    {"So close!", "ជិត​ហើយ!"},
-    {"What a hand", "បៀ​ល្អ​មែន"},
-};
+const std::vector<const char*> lines = {"Hi all!",     "Good luck",      "Nice one",  "Oh no...",
+                                        "Well played", "One more round", "So close!", "What a hand"};
 
 // "*e1" to "*e15" are faces, "*f0" to "*f6" things to throw.
 bool isSign(const std::string& sign) {
@@ -134,15 +124,7 @@ void Table::finish(double seconds) {
             if (seat.isLeaving) {
                 remove(*seat.person);
             } else if (seat.person->chips < leastChips()) {
-                remove(*seat.person, "You don't have enough chips for this table.",
-                       "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​"
-                       "ន"
-                       "េ"
-                       "ះ"
-                       "​"
-                       "ទ"
-                       "េ"
-                       "។");
+                remove(*seat.person, "You don't have enough chips for this table.");
             }
         }
     });
@@ -202,14 +184,13 @@ void Table::leave(Person& person) {
     }
 }
 
-void Table::remove(Person& person, const char* english, const char* khmer) {
+void Table::remove(Person& person, const char* reason) {
     Session* const session = server.sessionOf(person);
-    const char* const reason = session && session->isKhmer ? khmer : english;
     tellAll(json::Object()
                 .add("evt", "ltable")
                 .add("Name", person.name)
                 .add("errorCode", *reason ? tooPoor : 0)
-                .add("message", reason));
+                .add("message", session ? words(*session, reason) : ""));
     std::erase_if(seats, [&](const Seat& seat) { return seat.person == &person; });
     if (session) server.send(*session, wire::make<LeaveResponsePacket>(id, 0, 0));
     planRound();
@@ -264,12 +245,9 @@ void Table::letPeopleTalk() {
     } else if (kind == 2) {
         chat(*speaker.person, "", "*e" + std::to_string(server.books.random(1, 15)));
     } else {
-        const Line& line = server.books.any(lines);
-        const bool isKhmer = std::any_of(seats.begin(), seats.end(), [&](const Seat& seat) {
-            const Session* const session = server.sessionOf(*seat.person);
-            return session && session->isKhmer;
-        });
-        chat(*speaker.person, isKhmer ? line.khmer : line.english, "");
+        const Session* const listener = server.sessionOf(*other.person);
+        const char* const line = server.books.any(lines);
+        chat(*speaker.person, listener ? words(*listener, line) : line, "");
     }
 }
 
@@ -309,11 +287,10 @@ void Table::tellAll(const json::Object& event) {
     for (auto& seat : seats) server.tellTable(*seat.person, id, text);
 }
 
-void Table::say(const Person& person, const char* english, const char* khmer) {
+void Table::say(const Person& person, const char* english) {
     Session* const session = server.sessionOf(person);
     if (!session) return;
-    const char* const line = session->isKhmer ? khmer : english;
-    server.tell(*session, json::Object().add("evt", "10").add("Cmd", line).text());
+    server.tell(*session, json::Object().add("evt", "10").add("Cmd", words(*session, english)).text());
 }
 
 json::Object Table::describe(const Person& person) const {

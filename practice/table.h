@@ -75,10 +75,10 @@ public:
     // --- For the games
     void tell(const Person& person, const engine::json::Object& event);
     void tellAll(const engine::json::Object& event);
-    void say(const Person& person, const char* english, const char* khmer);  // a line that the game shows
-    std::vector<Person*> players() const;                                    // of the running round
-    void after(double seconds, std::function<void()> step);                  // forgotten when the round ends
-    bool isHere(const Person& person) const;  // a regular, or a player with a link
+    void say(const Person& person, const char* english);     // a line that the game shows
+    std::vector<Person*> players() const;                    // of the running round
+    void after(double seconds, std::function<void()> step);  // forgotten when the round ends
+    bool isHere(const Person& person) const;                 // a regular, or a player with a link
     // The round is over; the game shows the result for so many seconds.
     void finish(double seconds);
 
@@ -90,7 +90,7 @@ private:
     };
     void later(double seconds, std::function<void()> step, bool isOfRound = false);
     void start();
-    void remove(Person& person, const char* english = "", const char* khmer = "");
+    void remove(Person& person, const char* reason = "");
     void planRound();
     void letPeopleCome();
     void letPeopleTalk();

@@ -305,13 +305,10 @@ void TienLen::act(Person& person, const json::Value& request) {
     if (name == "cc" && !onTable.empty()) return pass();
     if (name != "dc" || play(json::ints(json::array(request, "arr")))) return;
     if (mustHold) {
-        table.say(person, "Your first play needs the three of spades.",
-                  "បៀ​ដំបូង​ត្រូវ​មាន 3 "
-                  "ដែល​តូច​ជាង​គេ។");
+        table.say(person, "Your first play needs the three of spades.");
     } else {
         table.say(
-            person, "These cards can't be played now.",
-            "មិន​អាច​លេង​បៀ​ទាំង​នេះ​បាន​ទេ។");
+            person, "These cards can't be played now.");
     }
 }
 

@@ -24,7 +24,6 @@ struct Server : testing::Test {
 
 TEST_F(Server, KnowsWhoSignsIn) {
     EXPECT_EQ(visitor.signIn("Te.5_phone", "secret", false).code, -3);
-    EXPECT_EQ(visitor.signIn("An", "secret", false).code, -1);
     EXPECT_EQ(visitor.signIn("Te.5_phone", "secret", true).status, 0);
     EXPECT_EQ(me().vip, 0);
 

@@ -1,0 +1,10 @@
+// What the house says, in the player's language.
+#pragma once
+
+namespace practice {
+
+struct Session;
+
+const char* words(const Session& session, const char* english);
+
+}  // namespace practice
