@@ -23,9 +23,8 @@ public:
 class Popups : public testing::Test, public Screens {
 protected:
     Popups() {
-        popupRows().push_back(
-            popup<Gift, &PopupSubject::text>({.kind = POPUP_TYPE::GIFT_CODE, .z = 1, .view = 26}));
-        popupRows().push_back(popup<Gift, &PopupSubject::text>({.kind = POPUP_TYPE::REGISTER, .view = 33}));
+        popupRows() = {popup<Gift, &PopupSubject::text>({.kind = POPUP_TYPE::GIFT_CODE, .view = 26}),
+                       popup<Gift, &PopupSubject::text>({.kind = POPUP_TYPE::REGISTER, .view = 33})};
         games->setName("games");
         bench.add(games);
         screens.gameListView = games;
