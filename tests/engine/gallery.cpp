@@ -88,18 +88,23 @@ void addPictures(Gallery& gallery) {
     gallery.place("picture")->add(Sprite::create(gallery.card), middle);
     Ref<Sprite> turned = Sprite::create(gallery.card);
     turned->setRotation(20);
+    turned->setSize({60, 83});
     turned->setFlipY(true);
     gallery.place("flipped, turned")->add(turned, middle);
     Ref<Sprite> leaning = Sprite::create(gallery.card);
     leaning->setTurn3D({0, 50, 0});
+    leaning->setSize({60, 83});
     gallery.place("out of the plane")->add(leaning, middle);
 
     Ref<Sprite> tinted = Sprite::create(gallery.card);
     tinted->setColor({255, 200, 90});
     tinted->setOpacity(128);
     tinted->passOpacity();
-    tinted->add(Sprite::create(gallery.ring), {80, 55}, -1);
-    tinted->add(Sprite::create(gallery.ring), {0, 55});
+    for (const float x : {0.0f, 80.0f}) {
+        Ref<Sprite> ring = Sprite::create(gallery.ring);
+        ring->setSize({60, 60});
+        tinted->add(ring, {x, 55}, x > 0 ? -1 : 0);
+    }
     gallery.place("faded with its children")->add(tinted, middle);
 
     gallery.place("nine slices")->add(NineSlice::create(gallery.frame, {140, 100}), middle);
@@ -157,7 +162,9 @@ void addClips(Gallery& gallery) {
     };
     progress("70 % of a circle", 70, false);
     progress("70 % the other way", 70, true);
-    progress("40 % of a bar", 40, false)->setBar({0, 0.5f});
+    Ref<Progress> bar = progress("40 % of a bar", 40, false);
+    bar->setPicture(NineSlice::create(gallery.frame, {140, 30}));
+    bar->setBar({0, 0.5f});
 }
 
 void addTexts(Gallery& gallery) {
@@ -180,6 +187,27 @@ void addTexts(Gallery& gallery) {
     for (int i = 0; i < 7; i += 2) letters->setLetterColor(i, {gold.r, gold.g, gold.b});
 }
 
+// A font whose letters are a picture: drawn here from a label for each digit.
+void addBitmapText(Gallery& gallery) {
+    Ref<Node> digits = Node::create();
+    std::string letters;
+    for (int i = 0; i < 10; ++i) {
+        Ref<Label> digit = Label::create(std::to_string(i), "", 44);
+        digit->setTextColor(gold);
+        digit->setOutline({90, 30, 20, 255}, 2);
+        digits->add(digit, {i * 32 + 16.0f, 28});
+        letters += (i ? ", \"" : "\"") + std::to_string(i) + "\": [" + std::to_string(i * 32) +
+                   ", 0, 32, 56, 0, 0, 28]";
+    }
+    Ref<RenderTarget> target = RenderTarget::create(320, 56);
+    target->draw(digits);
+    const std::string folder = files::writableFolder();
+    EXPECT_TRUE(target->image()->save(folder + "digits.png"));
+    files::write(folder + "digits.fnt",
+                 R"({"picture": "digits.png", "size": 44, "lineHeight": 56, "letters": {)" + letters + "}}");
+    gallery.place("picture font")->add(Label::withBitmapFont("1250", folder + "digits.fnt"), {75, 55});
+}
+
 void addWidgets(Gallery& gallery) {
     const Point middle{75, 55};
     const auto button = [&](const char* caption) {
@@ -192,6 +220,8 @@ void addWidgets(Gallery& gallery) {
     };
     button("button");
     button("greyed")->setBright(false);
+    Ref<Sprite> chosen = Sprite::create(gallery.disc);
+    gallery.place("menu item")->add(Menu::create({MenuItem::create(chosen, [](Node*) {})}));
     Ref<CheckBox> box = CheckBox::create(gallery.frame, gallery.ring);
     box->setTicked(true);
     gallery.place("check box")->add(box, middle);
@@ -233,6 +263,7 @@ TEST(Gallery, looksRight) {
     addPictures(gallery);
     addClips(gallery);
     addTexts(gallery);
+    addBitmapText(gallery);
     addWidgets(gallery);
     addMoving(gallery);
 
