@@ -33,6 +33,7 @@ struct Session {
     struct Frame {
         int64_t time;
         wire::WireBuffer bytes;
+        int frames = 1;  // that end in them
     };
     std::deque<Frame> waiting;  // for their time
     int sentFrames = 0, receivedFrames = 0;
@@ -82,6 +83,7 @@ public:
     void send(const wire::ProtocolObject& packet, double seconds = 0);
     void tell(std::string_view event, double seconds = 0);
     void tellTable(std::string_view event, double seconds = 0);
+    void sendBytes(const wire::WireBuffer& bytes, int frames = 0);  // as they are; so many frames end in them
     std::map<std::string, std::vector<std::string>> answers;  // service events by request; none: silence
 
     // --- How it behaves
@@ -91,11 +93,12 @@ public:
     };
     std::optional<Refusal> refusal;  // of every login
     bool isFull = false;             // nobody gets a seat
-    bool hasDealer = true;  // false: it gives a seat, and the test plays the table and all others at it
-    bool isSilent = false;  // hears all, says nothing
-    bool isLively = true;   // regulars chat, write and invite on their own
-    double delay = 0;       // seconds that everything takes on its way out
-    void cut();             // ends all links, without a word
+    bool hasDealer = true;    // false: it gives a seat, and the test plays the table and all others at it
+    bool isSilent = false;    // hears all, says nothing
+    bool isScripted = false;  // hears all, says only what the test tells it to
+    bool isLively = true;     // regulars chat, write and invite on their own
+    double delay = 0;         // seconds that everything takes on its way out
+    void cut();               // ends all links, without a word
 
     // What has gone over the last link since its start.
     int sentFrames() const;
