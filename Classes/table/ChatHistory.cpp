@@ -26,6 +26,7 @@ bool isMe(const std::string& sender) {
 }
 
 std::string shownName(const std::string& sender) {
+    if (sender == CFS("txt_name_dealer")) return sender;
     const GameView* const table = GameUIManager::getInstance()->gameView;
     const Player* const player = table ? table->getPlayer(sender) : nullptr;
     if (!player) return StringUtil::cutString(sender, longestName);
@@ -78,7 +79,7 @@ void ChatHistory::addSeparator(Node* row, bool shown) {
 }
 
 void ChatHistory::addTextChat(const std::string& text, const std::string& sender, bool separator) {
-    const auto label = line(shownName(sender) + ":" + text, "", textSize, isMe(sender) ? mine : theirs);
+    const auto label = line(shownName(sender) + ": " + text, "", textSize, isMe(sender) ? mine : theirs);
     label->setWidth(listMess->width());
     label->setAnchor({0, 0});
     label->setOpacity(180);
@@ -114,8 +115,8 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
 }
 
 void ChatHistory::addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator) {
-    const std::string dealer = StringUtil::cutString(CFS("txt_name_dealer"), longestName);
-    const auto label = line(dealer + ":" + text, getLanguageFont(), 22, theirs);
+    const std::string dealer = CFS("txt_name_dealer");
+    const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
     label->setMaxWidth(listMess->width());
     label->setAnchor({0, 1});
     const auto name = Label::create(dealer + ":", getLanguageFont(), 22);

@@ -17,15 +17,24 @@ using namespace engine;
 namespace {
 
 constexpr float textSize = 24;
+constexpr Color bubbleColor{40, 46, 98};
 
-Ref<NineSlice> bubbleOf(const Ref<Label>& label, Size margin) {
-    const auto bubble =
-        ui::plate(IMG_GAME_BUBBLE_CHAT_PNG, {label->width() + margin.width, label->height() + margin.height});
-    bubble->add(label, bubble->centre());
-    return bubble;
+Ref<Sprite> bubbleTail() {
+    const auto tail = Sprite::create(IMG_GAME_BUBBLE_TAIL_PNG);
+    tail->setColor(bubbleColor);
+    return tail;
 }
 
 }  // namespace
+
+Ref<NineSlice> speechBubble(const Ref<Label>& text, Size margin) {
+    const Size size = text->size() * text->scale();
+    const auto bubble =
+        ui::plate(IMG_GAME_BUBBLE_CHAT_PNG, {size.width + margin.width, size.height + margin.height});
+    bubble->setColor(bubbleColor);
+    bubble->add(text, bubble->centre());
+    return bubble;
+}
 
 Ref<ChatText> ChatText::create() {
     return make<ChatText>();
@@ -39,9 +48,9 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
     GameView* const table = GameUIManager::getInstance()->gameView;
     if (!table) return;
     const auto label = Label::create(text, "", textSize);
-    label->setWidth(ui::at(0.25f, 0).x);
-    const auto bubble = bubbleOf(label, {50, 20});
-    const auto tail = Sprite::create(IMG_GAME_BUBBLE_TAIL_PNG);
+    label->setMaxWidth(ui::at(0.25f, 0).x);
+    const auto bubble = speechBubble(label, {50, 20});
+    const auto tail = bubbleTail();
     bubble->add(tail);
 
     const Player* const player = table->getPlayer(sender);
@@ -66,10 +75,10 @@ void ChatText::showChatWorld(const std::string& name, const std::string& text) {
     const auto label = ui::label(StringUtil::cutString(name, 9) + ": " + text, textSize);
     StringUtil::cutLabel(label, ui::at(0.25f, 0).x);
     for (int i = 0; i < 9; ++i) label->setLetterColor(i, colors::yellow);
-    const auto bubble = bubbleOf(label, {0, 50});
+    const auto bubble = speechBubble(label, {0, 50});
     bubble->setSize({ui::at(0.28f, 0).x + 30, bubble->height()});
     label->setPlace(bubble->centre());
-    const auto tail = Sprite::create(IMG_GAME_BUBBLE_TAIL_PNG);
+    const auto tail = bubbleTail();
     bubble->add(tail, {bubble->width() / 2, -0.15f * tail->height()});
 
     bubble->passOpacity();

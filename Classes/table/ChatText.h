@@ -3,7 +3,11 @@
 
 #include <string>
 
-#include "engine/node.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+
+// Dark, around a light text.
+engine::Ref<engine::NineSlice> speechBubble(const engine::Ref<engine::Label>& text, engine::Size margin);
 
 class ChatText : public engine::Layer {
 public:

@@ -95,6 +95,7 @@ void GameView::addBackground() {
         add(room, ui::at(isRight ? 0.75f : 0.25f, 0.5f), -1);
 
         const auto felt = NineSlice::create(IMG_GAME_TABLE_CASINO_PNG);
+        felt->setSize({felt->width() * screen.width / 1280, felt->height()});  // the seats spread, too
         felt->setFlipX(isRight);
         add(felt, ui::at(0.5f, 0.5f) + Point{felt->width() * (isRight ? 0.5f : -0.5f), 0});
         (isRight ? spTableRight : spTableLeft) = felt;

@@ -85,7 +85,7 @@ Ref<Node> InvitePlayerView::row(size_t index) {
             0.8f * box->width());
 
     const auto line = ui::plate(IMG_CHATHISTORY_LINE_PNG, {row->width(), 0});
-    line->setColor(colors::black);
+    line->setColor({170, 176, 214});
     row->add(line, {row->width() / 2, line->height()});
 
     const auto invite = ui::textButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("invite"),

@@ -43,9 +43,9 @@ bool PlayerView::init() {
 
     const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     chip->setScale(0.5f);
-    bar->add(chip, ui::at(bar, 0.15f, 0.27f));
-    const auto money = ui::label("", 23, colors::yellow);
-    bar->add(money, ui::at(bar, 0.6f, 0.27f));
+    bar->add(chip, ui::at(bar, 0.15f, 0.29f));
+    const auto money = ui::label("", 22, colors::yellow);
+    bar->add(money, ui::at(bar, 0.6f, 0.31f));
     moneyLabel = money;
 
     initView();

@@ -102,9 +102,9 @@ void QuickChat::addSendBar() {
 
     const auto box = EditBox::create({0.77f * bar->width(), bar->height()});
     box->setFont(getLanguageFont(), 25);
-    box->setTextColor(colors::black);
+    box->setTextColor(colors::white);
     box->setPlaceholderFont(getLanguageFont(), 25);
-    box->setPlaceholderColor(colors::black);
+    box->setPlaceholderColor({150, 156, 200});
     box->setPlaceholder(CFS("txt_tap_to_type"));
     box->setMaxLength(40);
     box->setReturnKey(ReturnKey::send);

@@ -11,6 +11,7 @@
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
+#include "table/ChatText.h"
 #include "table/Chip.h"
 #include "table/GameView.h"
 #include "table/Player.h"
@@ -275,12 +276,11 @@ void GameView::showTipsThanks(const std::string& name) {
     const auto label = ui::label(name + ", " + CFS(format("tip_thanks_%d", engine::random(1, 7))), 30);
     label->setScale(0.7f);
     label->setMaxWidth(300);
-    const auto bubble = NineSlice::create(IMG_GAME_BUBBLE_CHAT_PNG);
+    const auto bubble = speechBubble(label, {40, 50});
     bubble->setAnchor({0.4f, 0});
     bubble->setFlipX(true);
     bubble->setFlipY(true);
-    bubble->setSize({0.7f * label->width() + 40, 0.7f * label->height() + 50});
-    bubble->add(label, ui::at(bubble, 0.5f, 0.4f));
+    label->setPlace(ui::at(bubble, 0.5f, 0.4f));
     nodeEffect->add(bubble, animDealer->place() - Point{30, 110});
     bubble->run(after(5, removeSelf()));
 }
