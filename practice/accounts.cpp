@@ -19,8 +19,7 @@ constexpr int socialPicture = 999, pictures = 10;
 
 // Letters, digits and what people put between them.
 bool isGoodName(const std::string& name) {
-    if (name.size() < 4 || name.size() > 30 || name.starts_with("fb.") || name.starts_with("Te."))
-        return false;
+    if (name.size() < 4 || name.size() > 30 || name.starts_with("fb.") || isGuestName(name)) return false;
     return std::all_of(name.begin(), name.end(),
                        [](unsigned char c) { return c > ' ' && c != '"' && c != '#'; });
 }
@@ -73,7 +72,7 @@ void nameGuest(const Request& request) {
     const std::string name = json::text(request.json, "name"), password = json::text(request.json, "pass");
     const bool isHis = json::text(request.json, "oldpass") == request.person.password;
     const bool isFree = isGoodName(name) && !request.server.books.find(name);
-    const bool isDone = isHis && isFree && !password.empty() && request.person.name.starts_with("Te.");
+    const bool isDone = isHis && isFree && !password.empty() && isGuestName(request.person.name);
     if (isDone) {
         request.person.name = name;
         request.person.password = password;
@@ -187,6 +186,10 @@ constexpr Service services[] = {
 
 std::span<const Service> accountServices() {
     return services;
+}
+
+bool isGuestName(const std::string& name) {
+    return name.starts_with("Te.") || name.starts_with("Guest");
 }
 
 std::string loginData(const Person& person) {

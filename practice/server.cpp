@@ -37,10 +37,6 @@ std::string nameOf(const json::Value& request) {
     return json::text(request, "idevt", std::to_string(json::integer(request, "idevt")));
 }
 
-bool isGuestName(const std::string& name) {
-    return name.starts_with("Te.");
-}
-
 const Service* findService(std::string_view name) {
     for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices()}) {
         for (auto& service : services) {
@@ -110,13 +106,14 @@ void GameServer::flush(Session& session) {
     while (!session.waiting.empty() && session.waiting.front().time <= time) {
         const auto& bytes = session.waiting.front().bytes;
         session.link->toSend.append(bytes.begin(), bytes.end());
+        session.sentFrames += session.waiting.front().frames;
         session.waiting.pop_front();
-        ++session.sentFrames;
     }
 }
 
 void GameServer::handle(Session& session, const wire::ProtocolObject& packet) {
-    if (auto* login = dynamic_cast<const LoginRequestPacket*>(&packet)) return signIn(session, *login);
+    auto* const login = dynamic_cast<const LoginRequestPacket*>(&packet);
+    if (login && !isScripted) return signIn(session, *login);
     if (auto* service = dynamic_cast<const ServiceTransportPacket*>(&packet)) {
         return answer(session, textOf(service->serviceData));
     }
@@ -190,24 +187,32 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     }
 }
 
-// Whoever is new finds the tables, and no presents in the way; those wait when he comes again.
+// Whoever is new finds the tables, and nothing in the way: presents wait when he comes again, and so does the
+// offer to name his account, which the game makes to guests whose name begins as it has chosen it.
 void GameServer::welcome(Session& session) {
     Person& person = *session.person;
+    if (tableOf(person)) return;
+    const std::string number = std::to_string(person.id);
+    const bool isGuest = isGuestName(person.name);
     if (person.visits == 0) {
-        const char* const letter = words(session, "Welcome, and good luck at the tables!");
-        person.letters.push_back({books.newId(), letter, 0, time, true});
+        if (isGuest) {
+            person.name = "Guest" + number;
+            person.displayName = words(session, "Guest") + (" " + number);
+        }
+        person.letters.push_back(
+            {books.newId(), words(session, "Welcome, and good luck at the tables!"), 0, time, true});
         person.bonusTime = time + 60'000;
-    } else if (person.visits == 1 && !tableOf(person)) {
+    } else if (person.visits == 1) {
+        if (isGuest) person.name = "Te." + number;
         person.hasBonus = true;
         person.gift = 2000;
-    } else if (tableOf(person)) {
-        return;
     }
     ++person.visits;
 }
 
 void GameServer::answer(Session& session, std::string_view text) {
     requests.emplace_back(text);
+    if (isScripted) return;
     const auto request = json::parse(text);
     const std::string name = nameOf(request);
     if (const auto scripted = answers.find(name); scripted != answers.end()) {
@@ -323,6 +328,10 @@ void GameServer::tellTable(std::string_view event, double seconds) {
     send(lastSession(),
          wire::make<GameTransportPacket>(table ? table->id : 0, person ? person->id : 0, bytesOf(event), 0),
          seconds);
+}
+
+void GameServer::sendBytes(const wire::WireBuffer& bytes, int frames) {
+    lastSession().waiting.push_back({time, bytes, frames});
 }
 
 void GameServer::cut() {

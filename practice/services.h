@@ -40,6 +40,7 @@ std::string listOf(const Items& items, ToText toText) {
 }
 
 // --- What signing in and the tables share with the services
+bool isGuestName(const std::string& name);
 int64_t dailyBonus(int day);
 std::string dailyBonusList();
 std::string loginData(const Person& person);

@@ -8,8 +8,8 @@
 #include "core/StringUtil.h"
 #include "engine/json.h"
 #include "practice/rule_pages.h"
+#include "practice/table.h"
 #include "resources/ResourceCatalogue.h"
-#include "table/games.h"
 
 namespace json = engine::json;
 
@@ -157,7 +157,7 @@ std::string WebServer::games() const {
     if (options.hasAllGames) {
         ids = {9009, 1111, 9008, 8808, 8802, 8044, 8813, 9500, 8803, 9501, 1004, 1008, 1009};
     } else {
-        for (auto& game : gameRows()) ids.push_back(game.id);
+        for (auto& game : allRules()) ids.push_back(game.id);
     }
     std::string list;
     for (const int id : ids) {

@@ -35,6 +35,7 @@ constexpr Line lines[] = {
     {"There is no such player.", "គ្មាន​អ្នក​លេង​នេះ​ទេ។"},
     {"The name or the password is wrong", "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត្រូវ​ទេ"},
     {"Someone has signed in to this account on another phone", "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ​ផ្សេង"},
+    {"Guest", "ភ្ញៀវ"},
     {"Welcome, and good luck at the tables!", "សូម​ស្វាគមន៍! សំណាង​ល្អ​នៅ​តុ​លេង។"},
     {"Your first play needs the three of spades.", "បៀ​ដំបូង​ត្រូវ​មាន 3 ដែល​តូច​ជាង​គេ។"},
     {"These cards can't be played now.", "មិន​អាច​លេង​បៀ​ទាំង​នេះ​បាន​ទេ។"},

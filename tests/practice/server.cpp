@@ -26,12 +26,13 @@ TEST_F(Server, KnowsWhoSignsIn) {
     EXPECT_EQ(visitor.signIn("Te.5_phone", "secret", false).code, -3);
     EXPECT_EQ(visitor.signIn("Te.5_phone", "secret", true).status, 0);
     EXPECT_EQ(me().vip, 0);
+    const std::string name = me().name;
 
     Visitor other(room);
-    EXPECT_EQ(other.signIn("Te.5_phone", "wrong", false).code, -3);
-    EXPECT_EQ(other.signIn("Te.5_phone", "wrong", true).code, -3);
+    EXPECT_EQ(other.signIn(name, "wrong", false).code, -3);
+    EXPECT_EQ(other.signIn(name, "wrong", true).code, -3);
     EXPECT_EQ(other.signIn(regular().name, "", false).code, -1);
-    EXPECT_EQ(other.signIn("Te.5_phone", "secret", false).playerId, visitor.playerId);
+    EXPECT_EQ(other.signIn(name, "secret", false).playerId, visitor.playerId);
     visitor.run(0.1);
     EXPECT_NE(visitor.lastOf<ForcedLogoutPacket>().message, "");
     EXPECT_EQ(claim(R"({"evt": "GiftCode", "C": "WELCOME"})"), 0);
