@@ -6,7 +6,7 @@
 #include <cstdlib>
 #include <new>
 
-#include "engine/files.h"
+#include "engine/effect.h"
 #include "engine/host.h"
 #include "engine/label.h"
 #include "engine/node.h"
@@ -60,8 +60,8 @@ std::vector<Ref<Texture>> pictures() {
     return made;
 }
 
-// A thousand nodes: seats with cards, pictures and labels. A third of them move if `isBusy`, and ten labels
-// change in every frame.
+// A thousand nodes: seats with cards, a clipped picture and labels. A third of them move if `isBusy`, and ten
+// labels change in every frame.
 void fill(bool isBusy) {
     scene()->removeAll();
     const std::vector<Ref<Texture>> textures = pictures();
@@ -71,7 +71,7 @@ void fill(bool isBusy) {
         Ref<Node> place = Node::create();
         place->setSize({200, 150});
         scene()->add(place, {30 + seat % 5 * 250.0f, 30 + seat / 5 * 170.0f});
-        for (int i = 0; i < 44; ++i, ++count) {
+        for (int i = 0; i < 42; ++i, ++count) {
             Ref<Sprite> card = Sprite::create(textures[size_t(i) % textures.size()]);
             card->setSize({40, 50});
             card->setRotation(i * 7.0f);
@@ -80,6 +80,11 @@ void fill(bool isBusy) {
             card->run(forever(sequence(moveBy(0.5f, {20, 10}), moveBy(0.5f, {-20, -10}))));
             if (count % 2) card->run(forever(rotateBy(1, 360)));
         }
+        Ref<ClipNode> face = ClipNode::create(Sprite::create(textures[0]));
+        face->setThreshold(0.1f);
+        face->setGlobalZ(1);
+        face->add(Sprite::create(textures[9]));
+        place->add(face, {100, 75});
         for (int i = 0; i < 5; ++i) {
             labels.push_back(Label::create("Player " + std::to_string(seat) + " 1,000", "", 18));
             place->add(labels.back(), {100, 20 + i * 25.0f}, 100);

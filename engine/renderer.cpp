@@ -43,7 +43,7 @@ inline graphics::Corner Renderer::pack(const Spot& spot) const {
             0};
 }
 
-[[gnu::always_inline]] inline void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
+void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
     if (purpose == masking) return addMask(texture, ring);
     const float left = std::min(std::min(ring[0].x, ring[1].x), std::min(ring[2].x, ring[3].x));
     const float right = std::max(std::max(ring[0].x, ring[1].x), std::max(ring[2].x, ring[3].x));
@@ -114,22 +114,46 @@ void Renderer::picture(const Frame& frame, Rect place, bool flipX, bool flipY) {
     if (flipX) std::swap(left, right);
     if (flipY) std::swap(top, bottom);
 
-    Spot ring[4];
-    if (!outline(place, ring)) return;
-    const ColorA color = shade({});
-    for (Spot& spot : ring) spot.color = color;
-    ring[0].u = ring[3].u = left;
-    ring[1].u = ring[2].u = right;
-    ring[0].v = ring[1].v = bottom;
-    ring[2].v = ring[3].v = top;
-    add(on.card, ring);
+    stretch(on.card, place, {left, bottom}, {right, top}, shade({}));
 }
 
 void Renderer::rectangle(Rect place, ColorA color) {
+    stretch(nullptr, place, {}, {}, shade(color));
+}
+
+// Over a rectangle, from its lower left to its upper right corner.
+void Renderer::stretch(CardTexture* texture, Rect place, Point low, Point high, ColorA color) {
+    if (tint.a == 0 || place.size.width == 0 || place.size.height == 0) return;
+    if (transform.isFlat() && purpose != masking && !clip.cuts && !clip.isMasked) {
+        const Point start = transform.apply(place.origin);
+        const Point across{transform.a * place.size.width, transform.b * place.size.width};
+        const Point up{transform.c * place.size.height, transform.d * place.size.height};
+        const float left = start.x + std::min(across.x, 0.0f) + std::min(up.x, 0.0f);
+        const float right = start.x + std::max(across.x, 0.0f) + std::max(up.x, 0.0f);
+        const float bottom = start.y + std::min(across.y, 0.0f) + std::min(up.y, 0.0f);
+        const float top = start.y + std::max(across.y, 0.0f) + std::max(up.y, 0.0f);
+        if (left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top) {
+            graphics::Corner* to = room(texture, nullptr);
+            const uint16_t u[] = {share(low.x), share(high.x)}, v[] = {share(low.y), share(high.y)};
+            const auto corner = [&](Point at, int right, int top) {
+                *to++ = {at.x, at.y, 1, u[right], v[top], 0, 0, color, textureNumber, graphics::plain, 0, 0};
+            };
+            corner(start, 0, 0);
+            corner(start + across, 1, 0);
+            corner(start + across + up, 1, 1);
+            corner(start + up, 0, 1);
+            return;
+        }
+    }
+
     Spot ring[4];
-    if (!outline(place, ring)) return;
-    for (Spot& spot : ring) spot.color = shade(color);
-    add(nullptr, ring);
+    outline(place, ring);
+    for (Spot& spot : ring) spot.color = color;
+    ring[0].u = ring[3].u = low.x;
+    ring[1].u = ring[2].u = high.x;
+    ring[0].v = ring[1].v = low.y;
+    ring[2].v = ring[3].v = high.y;
+    add(texture, ring);
 }
 
 void Renderer::quads(Texture* texture, std::span<const Corner> corners) {

@@ -73,6 +73,7 @@ private:
 
     ColorA shade(ColorA color);
     ColorA shadeNew(ColorA color);
+    void stretch(CardTexture* texture, Rect place, Point low, Point high, ColorA color);
     void add(CardTexture* texture, const Spot (&ring)[4]);
     void addCut(CardTexture* texture, const Spot (&ring)[4]);
     void addRing(CardTexture* texture, const Cut* mask);

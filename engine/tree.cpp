@@ -61,20 +61,18 @@ private:
     }
 
     void show(Node* node, const Inherited& above, float globalZ) {
-        const Transform world = above.world * node->fromParent();
         const Color color = product(above.color, node->color_);
         const uint8_t opacity = product(above.opacity, node->opacity_);
         const std::vector<Ref<Node>>& children = node->children_;
-        const Inherited below{world, node->isPassingColor ? color : Color(),
+        const Inherited below{above.world * node->fromParent(), node->isPassingColor ? color : Color(),
                               node->isPassingOpacity ? opacity : uint8_t(255)};
 
-        renderer.setTransform(world);
         const bool isClipping = node->isClipping_;
-        if (isClipping) clip(node);
+        if (isClipping) clip(node, below.world);
         size_t next = 0;
         for (; next < children.size() && children[next]->z_ < 0; ++next)
             visit(children[next], below, globalZ);
-        renderer.setTransform(world);
+        renderer.setTransform(below.world);
         renderer.setTint({color, opacity});
         node->draw(renderer);
         for (; next < children.size(); ++next) {
@@ -86,12 +84,12 @@ private:
 
     // Nodes lie all over the memory: the next one is on its way while this one is drawn.
     static void fetch(const Node* node) {
-        __builtin_prefetch(node);
-        __builtin_prefetch(reinterpret_cast<const char*>(node) + 64);
-        __builtin_prefetch(reinterpret_cast<const char*>(node) + 128);
+        for (int line = 0; line < 5; ++line)
+            __builtin_prefetch(reinterpret_cast<const char*>(node) + line * 64);
     }
 
-    void clip(Node* node) {
+    void clip(Node* node, const Transform& world) {
+        renderer.setTransform(world);
         const auto* clip = as<ClipNode>(node);
         if (clip && clip->stencil_)
             renderer.pushClip(clip->stencil_, clip->threshold, clip->isInverted);
