@@ -95,12 +95,12 @@ int Table::secondsToStart() const {
 }
 
 void Table::start() {
-    startTime = 0;
     const auto sitting = seats;
     for (auto& seat : sitting) {
         if (!isHere(*seat.person)) remove(*seat.person);
     }
-    if (static_cast<int>(seats.size()) < rules.players) return planRound();
+    startTime = 0;
+    if (static_cast<int>(seats.size()) < rules.players) return;
     for (auto& seat : seats) seat.isPlaying = true;
     isRunning = true;
     game->deal();
@@ -234,7 +234,7 @@ void Table::letPeopleCome() {
 // --- Talk
 
 void Table::letPeopleTalk() {
-    if (server.now() < talkTime || !server.isLively) return;
+    if (server.now() < talkTime || !server.isLively || seats.empty()) return;
     talkTime = server.now() + server.books.random(20'000, 60'000);
     const Seat& speaker = server.books.any(seats);
     const Seat& other = server.books.any(seats);

@@ -182,6 +182,17 @@ TEST_F(Duel, TheClockPlaysForWhoIsGone) {
     EXPECT_TRUE(room.server.tableOf(me(again)));
 }
 
+TEST_F(Duel, WhoIsGoneBeforeTheDealLosesHisSeat) {
+    Visitor late(room);
+    late.signIn("late", "word", true);
+    room.server.table(an.tableId)->join(me(late));
+    late.hangUp();
+    run(12);
+    EXPECT_EQ(json::text(an.last("ltable"), "Name"), "late");
+    EXPECT_EQ(an.count("lc"), 1);
+    EXPECT_EQ(room.server.table(an.tableId)->players().size(), 2u);
+}
+
 // A whole evening, the visitor as cunning as the regulars: every play is allowed, and no chip appears or is
 // lost.
 TEST(TienLenEvening, IsPlayedByTheRules) {
