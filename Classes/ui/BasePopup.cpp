@@ -4,7 +4,6 @@
 #include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
-#include "core/Util.h"
 #include "engine/application.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
@@ -65,10 +64,9 @@ void BasePopup::buildFrame() {
     frame->add(closeButton);
     btnClose = closeButton;
 
-    const auto text = Util::addButtonName(title, "", 35, getLanguageFont());
-    text->setAnchor({0, 0.5f});
+    const auto text = ui::leftLabel("", 35);
     text->setBold(true);
-    text->setX(50);
+    title->add(text, {50, title->height() * 0.53f});
     lbTitle = text;
 
     const auto touches = engine::TouchListener::create();
@@ -81,7 +79,11 @@ void BasePopup::buildFrame() {
 
 void BasePopup::setTitle(const std::string& text) {
     lbTitle->setText(text);
-    ui::fit(lbTitle, bgTitle->width() - 50 - btnClose->width());
+    fitTitle();
+}
+
+void BasePopup::fitTitle() {
+    ui::fit(lbTitle, bgTitle->width() - lbTitle->place().x - btnClose->width());
 }
 
 void BasePopup::setSizeBg(float width, float height) {
@@ -89,6 +91,7 @@ void BasePopup::setSizeBg(float width, float height) {
     bgTitle->setSize({width, bgTitle->height()});
     bgTitle->setPlace({width / 2, height - bgTitle->height() / 2});
     btnClose->setPlace({width - btnClose->width() * 0.2f, height - btnClose->height() * 0.2f});
+    fitTitle();
 }
 
 void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
@@ -116,7 +119,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     bgPopup->add(box, {size.width - box->width() / 2 + 20, size.height - box->height() / 2});
     const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     box->add(chip, {chip->width() / 2, box->height() / 2});
-    lbMoney = Util::addButtonName(box, chips(), 30, getLanguageFont());
+    lbMoney = ui::addCaption(box, chips());
 }
 
 void BasePopup::updateMoney() {

@@ -64,6 +64,7 @@ public:
 
 private:
     void buildFrame();
+    void fitTitle();
     void open();
     void close();
     void remindOfMails();

@@ -1,7 +1,6 @@
 #include "ui/DialogUtil.h"
 
 #include "core/SoundManager.h"
-#include "core/Util.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "ui/widgets.h"
@@ -101,8 +100,7 @@ void DialogUtil::setType(DIALOG_TYPE type, const std::string& text1, const std::
         const engine::Point middle = ui::at(bgDialog, 0.5f, 0.2f);
         bgDialog->add(button, middle + engine::Point{look.place * (width + gaps[index]), 0});
         slots[i].button = button;
-        slots[i].label = Util::addButtonName(button, slots[i].text, 30, getLanguageFont());
-        ui::fit(slots[i].label, width - 20);
+        slots[i].label = ui::addCaption(button, slots[i].text);
     }
 
     bgDialog->passOpacity();

@@ -185,9 +185,9 @@ public:
     std::function<engine::Ref<engine::Node>(std::shared_ptr<BannerViewData> banner, bool isOnList)>
         createBannerView;
     std::function<engine::Ref<engine::Node>()> createBannerCarousel;  // the same for their carousel
-    std::vector<engine::Ref<engine::Node>> listBannerViewLoading;  // all that were made
-    std::vector<engine::Ref<engine::Node>> listFBannerView;        // popups ready to be shown
-    std::vector<engine::Ref<engine::Node>> listBannerViewFull;     // pages that have loaded
+    std::vector<engine::Ref<engine::Node>> listBannerViewLoading;     // all that were made
+    std::vector<engine::Ref<engine::Node>> listFBannerView;           // popups ready to be shown
+    std::vector<engine::Ref<engine::Node>> listBannerViewFull;        // pages that have loaded
     std::vector<engine::Ref<engine::Node>> listNotiView, listNotiViewAll;
     size_t indexBanner = 0, indexBannerFull = 0;
     int countBannerFull = 0, countBannerFullFail = 0;

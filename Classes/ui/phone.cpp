@@ -54,8 +54,8 @@ engine::Ref<engine::Node> askForText(
     box->setPlaceholder(CFS(placeholder));
     box->setFont(getLanguageFont(), 35);
     box->setPlaceholderFont(getLanguageFont(), 35);
-    box->setTextColor(engine::colors::black);
-    box->setPlaceholderColor(engine::colors::gray);
+    box->setTextColor(engine::colors::white);
+    box->setPlaceholderColor({205, 210, 245});
     box->setMaxLength(500);
     box->setMode(mode);
     panel->add(box, ui::at(panel, 0.5f, 0.65f));
@@ -64,7 +64,7 @@ engine::Ref<engine::Node> askForText(
                                        [over = overlay.get(), typed = box.get(), send] {
                                            if (!typed->text().empty()) send(over, typed->text());
                                        });
-    panel->add(button, {size.x / 2, button->height() / 2 + 10});
+    panel->add(button, ui::at(panel, 0.5f, 0.22f));
     engine::scene()->add(overlay, z);
     return overlay;
 }

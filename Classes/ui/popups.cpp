@@ -175,7 +175,7 @@ void GameUIManager::showDialogNotiMail() {
         mailReminderAnswered = true;
     };
     const bool hasChips = GamePlayManager::getInstance()->user->countMailGold > 0 || config.isHaveGold;
-    if (!hasChips) return askForMails(answered);
+    if (!hasChips || !isBuilt(POPUP_TYPE::FREE_CHIP)) return askForMails(answered);
     const auto collect = [this] {
         addPopupFreeChip();
         GameConfigManager::getInstance()->isShowMailReminder = true;

@@ -4,7 +4,6 @@
 
 #include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
-#include "core/Util.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "tracking/VUQSocketIO.h"
@@ -79,12 +78,19 @@ engine::Ref<engine::Button> button(std::string_view picture, Action act, std::st
     return made;
 }
 
+engine::Label* addCaption(engine::Node* node, std::string_view text, float size) {
+    const auto caption = label(text, size);
+    node->add(caption, at(node, 0.5f, 0.52f));
+    fit(caption, node->width() - 20);
+    return caption;
+}
+
 engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
                                        Action act, std::string_view report, float fontSize) {
     auto made = button(picture, std::move(act), report);
     made->setNineSlice(true);
     made->setSize({size.width ? size.width : made->width(), size.height ? size.height : made->height()});
-    fit(Util::addButtonName(made, text, int(fontSize), getLanguageFont()), made->width() - 20);
+    addCaption(made, text, fontSize);
     return made;
 }
 

@@ -1,6 +1,7 @@
 // Downloaded pictures: where they are kept, and who still gets them.
 #include <gtest/gtest.h>
 
+#include "engine/files.h"
 #include "engine/picture.h"
 #include "practice/web.h"
 #include "tests/ui/screens.h"

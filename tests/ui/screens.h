@@ -4,14 +4,12 @@
 #include "core/ConfigLoader.h"
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
-#include "engine/files.h"
 #include "engine/store.h"
 #include "tests/bench/bench.h"
 #include "ui/GameUIManager.h"
 
 struct Screens {
     explicit Screens(const Bench::Options& options = {}, const char* language = "EN") : bench(options) {
-        engine::files::setSearchPath("UI_TALVORA");
         engine::store::set("language_client", language);
         ConfigLoader::getInstance()->loadLookupData();
     }
