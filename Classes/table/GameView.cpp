@@ -75,10 +75,8 @@ bool GameView::init() {
 // The table closes, whoever takes it off the screen.
 void GameView::left() {
     Layer::left();
-    if (me && screens().gameListView) {
-        if (!game.hasChipsApart) session().user->ag = me->money;
-        screens().gameListView->updateMoney(0);
-    }
+    if (me && !game.hasChipsApart) session().user->ag = me->money;
+    if (screens().gameListView) screens().gameListView->updateMoney(0);
     SocketSend::sendUAG();
     if (screens().gameView == this) screens().gameView = nullptr;
     session().listDelayEvt = {DELAYEVT()};

@@ -18,6 +18,9 @@ struct Table : Screens {
         session.user->displayName = "An";
         session.user->ag = 12'345;
         session.listDelayEvt = {DELAYEVT()};
+        const auto root = engine::Node::create();
+        bench.add(root);
+        screens.rootNode = root;
     }
 
     void open(int gameId) {
@@ -25,7 +28,7 @@ struct Table : Screens {
         session.curGameId = gameId;
         table = engine::make<GameView>();
         screens.gameView = table;
-        bench.add(table);
+        screens.rootNode->add(table);
     }
 
     static std::string seat(const std::string& name, int64_t money = 5'000, int id = 0) {
