@@ -71,6 +71,7 @@ inline ColorA Renderer::shade(ColorA color) {
 
 ColorA Renderer::shadeNew(ColorA color) {
     shadeOf = color;
+    if (tint.a == 255 && color == ColorA() && !isGlowing) return shaded = tint;
     const uint8_t alpha = product(color.a, tint.a);
     return shaded = {product(product(color.r, tint.r), alpha), product(product(color.g, tint.g), alpha),
                      product(product(color.b, tint.b), alpha), isGlowing ? uint8_t(0) : alpha};
@@ -135,13 +136,14 @@ void Renderer::stretch(CardTexture* texture, Rect place, Point low, Point high, 
         if (left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top) {
             graphics::Corner* to = room(texture, nullptr);
             const uint16_t u[] = {share(low.x), share(high.x)}, v[] = {share(low.y), share(high.y)};
-            const auto corner = [&](Point at, int right, int top) {
-                *to++ = {at.x, at.y, 1, u[right], v[top], 0, 0, color, textureNumber, graphics::plain, 0, 0};
+            const auto corner = [&](Point at, uint16_t u, uint16_t v) __attribute__((always_inline)) {
+                return graphics::Corner{at.x, at.y, 1, u, v, 0, 0, color, textureNumber, graphics::plain,
+                                        0,    0};
             };
-            corner(start, 0, 0);
-            corner(start + across, 1, 0);
-            corner(start + across + up, 1, 1);
-            corner(start + up, 0, 1);
+            to[0] = corner(start, u[0], v[0]);
+            to[1] = corner(start + across, u[1], v[0]);
+            to[2] = corner(start + across + up, u[1], v[1]);
+            to[3] = corner(start + up, u[0], v[1]);
             return;
         }
     }

@@ -43,6 +43,15 @@ bool isUnsorted = false;
 Run* current = nullptr;
 bool isRemoving = false;
 
+// They lie all over the memory: the next ones are on their way while this one runs.
+void fetch(const Run* next, const Run* afterNext) {
+    __builtin_prefetch(afterNext);
+    if (!next->action) return;
+    const char* action = reinterpret_cast<const char*>(next->action.get());
+    __builtin_prefetch(action);
+    __builtin_prefetch(action + 64);
+}
+
 void wake(Run* run) {
     run->state = Run::State::awake;
     if (run->isListed) return;
@@ -156,6 +165,7 @@ void Tree::runActions(float seconds) {
     const size_t count = awake.size();
     for (size_t i = 0; i < count; ++i) {
         Run* run = awake[i];
+        if (i + 2 < count) fetch(awake[i + 1], awake[i + 2]);
         if (run->state != Run::State::awake) continue;
         if (run->frame == frameNumber()) {
             run->start = now - run->elapsed;
