@@ -1,0 +1,154 @@
+#include "assets/skeletons/shared/effects.h"
+
+#include <cmath>
+#include <numbers>
+#include <random>
+
+using namespace palette;
+
+namespace {
+
+// The same on every machine, which the distributions of <random> don't promise.
+class Dice {
+public:
+    explicit Dice(unsigned seed) : engine(seed) {}
+    double between(double least, double most) { return least + (most - least) * (engine() / 4294967296.0); }
+
+private:
+    std::mt19937 engine;
+};
+
+}  // namespace
+
+Canvas softLight(int size, Colour colour, double strength) {
+    Canvas canvas(size, size);
+    canvas.fill(circle(size / 2.0, size / 2.0, size / 2.0),
+                Ink::round({faded(lighter(colour, 0.5), strength), faded(colour, strength * 0.55),
+                            faded(colour, strength * 0.18), faded(colour, 0)}));
+    return canvas;
+}
+
+Canvas rayWheel(int size, Colour colour, int count, double strength) {
+    Canvas canvas(size, size);
+    rays(canvas, size / 2.0, size / 2.0, size / 2.0, colour, count, strength);
+    return canvas;
+}
+
+Canvas spark(int size, Colour colour) {
+    Canvas canvas(size, size);
+    sparkle(canvas, size / 2.0, size / 2.0, size * 0.48, colour);
+    return canvas;
+}
+
+Canvas wave(int size, Colour colour, double thickness) {
+    const double middle = size / 2.0, edge = 1 - thickness / middle;
+    Canvas canvas(size, size);
+    canvas.fill(ring(middle, middle, middle - thickness * 0.6, thickness * 0.35), faded(white, 0.9));
+    canvas.inner(circle(middle, middle, middle - thickness * 0.4), faded(colour, 0.95), thickness * 1.3);
+    (void)edge;
+    return canvas;
+}
+
+Canvas puff(int size, Colour colour) {
+    Canvas canvas(size, size);
+    canvas.at(size / 2.0, size / 2.0, size / 100.0, 0, [&] {
+        const Shape cloud = circle(-18, 6, 24) + circle(16, 8, 26) + circle(0, -14, 26) + circle(0, 10, 26);
+        canvas.fill(cloud, Ink::down({lighter(colour, 0.6), colour, darker(colour, 0.2)}));
+        canvas.inner(cloud, faded(white, 0.6), 6, 2, 4);
+    });
+    return canvas.blurred(size / 70.0);
+}
+
+Canvas shiningFrame(int width, int height, double radius, Colour colour) {
+    const int room = 26;
+    Canvas canvas(width + room * 2, height + room * 2);
+    const Shape hollow = box(room, room, width, height, radius);
+    canvas.shadow(hollow.line(5), faded(colour, 0.95), 9);
+    canvas.shadow(hollow.line(4), faded(colour, 0.8), 4);
+    canvas.fill(hollow.line(5), Ink::down({goldLight, colour, lighter(colour, 0.4)}));
+    canvas.fill(hollow.line(1.8), faded(white, 0.9));
+    return canvas;
+}
+
+Canvas words(std::string_view text, int width, int height, Face face, Colour colour) {
+    Canvas canvas(width, height);
+    title(canvas, fittedLetters(text, width / 2.0, height / 2.0, height * 0.74, width - 14, face), colour,
+          height / 38.0);
+    return canvas;
+}
+
+void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how,
+           Part parent) {
+    Dice dice(unsigned(count * 31 + how.reach));
+    for (int i = 0; i < count; i++) {
+        const double angle = how.from + (how.to - how.from) * (i + dice.between(0.15, 0.85)) / count;
+        const double reach = how.reach * dice.between(0.6, 1), seconds = how.seconds * dice.between(0.75, 1);
+        const double x = std::sin(angle * std::numbers::pi / 180) * reach,
+                     y = std::cos(angle * std::numbers::pi / 180) * reach;
+        const Part part =
+            clip.part(pictures[i % pictures.size()],
+                      {.x = how.x, .y = how.y, .size = how.size * dice.between(0.6, 1.1)}, parent);
+        clip.path(part, how.at, seconds, [&](double passed) {
+            const double way = 1 - std::pow(1 - passed, 3);
+            return Spot{x * way, y * way - how.fall * passed * passed};
+        });
+        const double end = how.at + seconds;
+        clip.key(part, Value::opacity,
+                 {{how.at, 0}, {how.at + 0.03, 1}, {end - seconds * 0.35, 1}, {end, 0}});
+        clip.key(part, Value::size, {{how.at, 0.3}, {how.at + seconds * 0.2, 1, Ease::out}, {end, 0.6}});
+        if (how.isTumbling)
+            clip.key(part, Value::turn, {{how.at, dice.between(0, 360)}, {end, dice.between(-300, 660)}});
+    }
+    (void)puppet;
+}
+
+Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
+    const Part light = puppet.joint({}, parent);
+    const Part glow = puppet.part(softLight(128, colour), {.size = size / 110}, light);
+    const Part wheel = puppet.part(rayWheel(256, colour), {.size = size / 240}, light);
+    clip.spin(wheel, 1 / 12.0 * 2);
+    clip.glow(glow, 0.6);
+    return light;
+}
+
+void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size, Part parent,
+              Colour colour) {
+    const Picture picture = puppet.paint(spark(48, colour));
+    const double each = std::min(0.8, clip.length * 0.6), span = clip.length - each;
+    for (size_t i = 0; i < places.size(); i++) {
+        const double part = places.size() < 2 ? 0 : double(i * 3 % places.size()) / (places.size() - 1);
+        const double large = size / 48 * (i % 3 == 1 ? 0.65 : i % 3 == 2 ? 0.85 : 1);
+        clip.twinkle(clip.part(picture, {.x = places[i].x, .y = places[i].y, .size = large}, parent),
+                     std::min(part, 1.0) * span, each);
+    }
+}
+
+void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at,
+          double seconds) {
+    Dice dice(unsigned(count * 17 + field.width));
+    for (int i = 0; i < count; i++) {
+        const double start = at + seconds * 0.5 * i / count * dice.between(0.8, 1.2),
+                     fall = seconds * dice.between(0.38, 0.5);
+        const double x = field.x + field.width * (i * 7 % count + dice.between(0, 1)) / count,
+                     sway = dice.between(-60, 60);
+        const Part part = clip.part(pictures[i % pictures.size()], {.x = x, .size = dice.between(0.6, 1.1)});
+        const double top = field.y + field.height;
+        clip.key(part, Value::y, {{start, top}, {start + fall, field.y, Ease::in}});
+        clip.key(part, Value::x, {{start, 0}, {start + fall, sway, Ease::linear}});
+        clip.key(part, Value::turn,
+                 {{start, dice.between(0, 360)}, {start + fall, dice.between(-500, 860), Ease::linear}});
+        clip.key(part, Value::opacity,
+                 {{start, 0}, {start + 0.01, 1}, {start + fall * 0.9, 1}, {start + fall, 0}});
+    }
+    (void)puppet;
+}
+
+std::vector<Picture> confetti(Puppet& puppet) {
+    std::vector<Picture> pieces;
+    for (const Colour colour : {gold, red, blue, accent, pink, purple}) {
+        Canvas canvas(18, 18);
+        canvas.fill(box(4, 3, 10, 13, 2), Ink::slanted({lighter(colour, 0.45), colour, darker(colour, 0.2)}));
+        pieces.push_back(puppet.paint(canvas));
+    }
+    return pieces;
+}

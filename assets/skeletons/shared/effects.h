@@ -1,0 +1,40 @@
+// Lights, sparks and showers that many animations share.
+#pragma once
+
+#include "assets/skeletons/shared/puppet.h"
+
+Canvas softLight(int size, Colour colour = palette::goldLight, double strength = 0.8);
+Canvas rayWheel(int size, Colour colour = palette::goldLight, int count = 12, double strength = 0.7);
+Canvas spark(int size, Colour colour = palette::white);       // four points
+Canvas wave(int size, Colour colour, double thickness = 10);  // a ring that fades inwards
+Canvas puff(int size, Colour colour = palette::white);        // of smoke, dust or foam
+// A frame that shines outwards and inwards round a hollow of this size, which lies in its middle.
+Canvas shiningFrame(int width, int height, double radius, Colour colour = palette::gold);
+// A slanted band of light over a shape of this size, cut into upright strips that show one after another.
+// Words in metal on a dark seat, as large as `width` and `height` allow.
+Canvas words(std::string_view text, int width, int height, Face face = Face::black,
+             Colour colour = palette::gold);
+
+// Things that fly from one place and are gone after a while. Directions in degrees, clockwise from the top.
+struct Burst {
+    double x = 0, y = 0;
+    double at = 0, seconds = 0.9;
+    double reach = 100, fall = 0;  // how far they fly, and sink on the way
+    double from = 0, to = 360;
+    double size = 1;
+    bool isTumbling = true;
+};
+void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how,
+           Part parent = {});
+
+// A light that turns behind something, with a glow.
+Part halo(Puppet& puppet, Clip& clip, double size, Colour colour = palette::goldLight, Part parent = {});
+
+// Sparks that come and go at these places all through a loop.
+void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size = 26, Part parent = {},
+              Colour colour = palette::white);
+
+// Things that fall through a field round 0, 0, turning, for `seconds` from `at` on.
+void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at,
+          double seconds);
+std::vector<Picture> confetti(Puppet& puppet);
