@@ -76,8 +76,8 @@ void SocketReceive::handlePingPacket(wire::ProtocolObject* packet) {
 }
 
 void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
+    session().forceLogout();  // a new login screen closes all dialogs, so the reason comes second
     screens().forceLogOut(as<ForcedLogoutPacket>(packet).message);
-    session().forceLogout();
 }
 
 void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {

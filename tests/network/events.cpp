@@ -10,8 +10,8 @@ namespace json = engine::json;
 class Events : public NetworkTest {
 protected:
     Events() {
-        signIn();
-        peer.forget();
+        enter();
+        server.forget();
     }
     void tell(const std::string& event) {
         const json::Document document = json::parse(event);
@@ -31,7 +31,7 @@ protected:
 TEST_F(Events, ThatAreBrokenChangeNothing) {
     for (const char* text : {R"({"evt": "uag", "ag": 5)", "[]", "5", "\"uag\"", R"({"evt": 11, "ag": 5})",
                              R"({"evt": "UAG", "ag": 5})", R"({"idevt": "200", "status": "x"})"}) {
-        peer.tell(text);
+        server.tell(text);
         bench.run(0.15);
         EXPECT_EQ(user().ag, 5000) << text;
         EXPECT_EQ(user().status, "") << text;
@@ -157,16 +157,16 @@ TEST_F(Events, RewardsAreOfferedAndPaid) {
     EXPECT_FALSE(config().isHaveGold);
     EXPECT_EQ(config().promotionInfo->onlinePolicy.numberP, 3);
 
-    peer.forget();
+    server.forget();
     tell(R"({"evt": "promotion", "T": 0, "G": 500})");
     tell(R"({"evt": "promotion", "T": 2, "G": 70})");
     tell(R"({"evt": "promotion", "T": 7, "G": 9})");
     EXPECT_EQ(user().ag, 5500);
     EXPECT_EQ(config().promotionInfo->notEnoughMoney, 500);
     EXPECT_EQ(config().promotionInfo->upVip, 70);
-    EXPECT_EQ(peer.count(R"({"evt":"promotion_info"})"), 3);
+    EXPECT_EQ(count(R"({"evt":"promotion_info"})"), 3);
     tell(R"({"evt": "GiftCode", "Msg": "Lucky you", "G": 30})");
-    EXPECT_EQ(peer.count(R"({"evt":"promotion","T":6,"G":30})"), 1);
+    EXPECT_EQ(count(R"({"evt":"promotion","T":6,"G":30})"), 1);
     EXPECT_TRUE(bench.shows("Lucky you"));
 }
 
@@ -210,7 +210,7 @@ TEST_F(Events, TheBankTellsOnceAndIsAskedEachTime) {
     tell(R"({"idevt": 304, "msg": "Your bank is full"})");
     tell(R"({"idevt": 304, "msg": "Your bank is full"})");
     EXPECT_EQ(bench.all("Your bank is full").size(), 1u);
-    EXPECT_EQ(peer.count(R"({"idevt":300})"), 2);
+    EXPECT_EQ(count(R"({"idevt":300})"), 2);
     tell(R"({"idevt": 301, "status": true, "chipuser": 100, "chipbank": 4900})");
     tell(R"({"idevt": 302, "status": false, "msg": "Not now", "chipuser": 1})");
     EXPECT_EQ(user().ag, 100);
@@ -245,10 +245,10 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     tell(R"({"evt": "checkPass", "checked": true, "tid": 3})");
     EXPECT_EQ(session().passTableId, 3);
     bench.run(0.5);
-    peer.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
+    server.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
     bench.run(0.2);
     EXPECT_FALSE(bench.shows(CFS("show_join_error")));  // the password's popup stands there
-    peer.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
+    server.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
     bench.run(0.2);
     EXPECT_TRUE(bench.shows(CFS("show_join_error")));
 }

@@ -1,43 +1,54 @@
-// The game at its login screen, with a server that the test plays.
+// The game at its login screen, with a server whose every word the test writes.
 #pragma once
 
 #include <gtest/gtest.h>
 
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
-#include "engine/store.h"
-#include "lobby/GameListView.h"
-#include "lobby/LoginView.h"
-#include "network/LoginManager.h"
-#include "tests/core/launch.h"
-#include "tests/network/peer.h"
-#include "ui/GameUIManager.h"
+#include <algorithm>
 
-class NetworkTest : public testing::Test, public Launch {
+#include "core/GameConfigManager.h"
+#include "tests/practice/evening.h"
+
+class NetworkTest : public testing::Test, public Evening {
 protected:
     NetworkTest() {
-        bench.alongside([this] { peer.step(); });
-        AppDelegate::writeFirstRunDefaults();
-        engine::store::set("loadconfig", false);
+        server.isScripted = true;
         start();
-        bench.runUntil([this] { return screens().loginView; });
-        session().curGameIp = peer.address();
         session().curGameId = 9009;
         session().account = "an";
         session().password = "word";
     }
 
-    // Answers count only when the game has had its ticks.
-    void signIn() {
-        LoginManager::loginGame(peer.address());
+    // As an, who has 5,000 chips.
+    void enter() {
+        LoginManager::loginGame(server.address());
         bench.step();
-        peer.acceptLogin();
+        acceptLogin();
         bench.run(0.3);
     }
+    void acceptLogin(std::string_view data = R"({"Userid": 7, "Username": "an", "VIP": 1, "AG": 5000})") {
+        answerLogin(engine::json::Object().add("evt", "0").add("auth", "key").add("data", data).text());
+    }
+    void answerLogin(const std::string& text) {
+        const wire::WireBuffer bytes(text.begin(), text.end());
+        server.send(wire::make<io_protocol::LoginResponsePacket>("an", 7, 0, 0, "", bytes));
+    }
+    void refuseLogin(int code, const std::string& message) {
+        server.send(
+            wire::make<io_protocol::LoginResponsePacket>("", 0, 1, code, message, wire::WireBuffer()));
+    }
 
-    static GamePlayManager& session() { return *GamePlayManager::getInstance(); }
-    static GameUIManager& screens() { return *GameUIManager::getInstance(); }
+    // What the game sent.
+    template <class Packet>
+    std::vector<Packet> all() const {
+        std::vector<Packet> found;
+        for (auto& packet : server.packets) {
+            if (auto* match = dynamic_cast<Packet*>(packet.get())) found.push_back(*match);
+        }
+        return found;
+    }
+    std::ptrdiff_t count(std::string_view request) const {
+        return std::count(server.requests.begin(), server.requests.end(), request);
+    }
+
     static User& user() { return *session().user; }
-
-    Peer peer;
 };

@@ -9,7 +9,7 @@ using namespace io_protocol;
 
 class Login : public NetworkTest {
 protected:
-    std::vector<LoginRequestPacket> logins() const { return peer.all<LoginRequestPacket>(); }
+    std::vector<LoginRequestPacket> logins() const { return all<LoginRequestPacket>(); }
     void answer() { bench.run(0.25); }
 };
 
@@ -19,7 +19,7 @@ TEST_F(Login, AnAccountIsDescribedInOrder) {
     config.versionGame = "1.00";
     engine::store::set("language_client", "KH");
     config.listTextConfig = {std::make_shared<TextConfig>(TextConfig{"KH", ""})};
-    LoginManager::loginGame(peer.address());
+    LoginManager::loginGame(server.address());
     bench.step();
     ASSERT_EQ(logins().size(), 1u);
     const auto request = logins()[0];
@@ -34,10 +34,10 @@ TEST_F(Login, AnAccountIsDescribedInOrder) {
 }
 
 TEST_F(Login, FillsThePlayerAndAsksForTheFirstLists) {
-    LoginManager::loginGame(peer.address());
+    LoginManager::loginGame(server.address());
     bench.step();
-    peer.forget();
-    peer.acceptLogin(R"({"Userid": 9, "VIP": 2, "A": 4, "NM": 305, "AG": 9000000000, "Username": "lan",
+    server.forget();
+    acceptLogin(R"({"Userid": 9, "VIP": 2, "A": 4, "NM": 305, "AG": 9000000000, "Username": "lan",
                          "ListDP": "5;;7_8;", "LQ0": 2, "CO": null})");
     answer();
     EXPECT_EQ(user().userId, 9);
@@ -51,7 +51,7 @@ TEST_F(Login, FillsThePlayerAndAsksForTheFirstLists) {
     EXPECT_TRUE(screens().gameListView);
 
     std::vector<std::string> names;
-    for (auto& request : peer.requests()) {
+    for (auto& request : server.requests) {
         const auto json = engine::json::parse(request);
         names.push_back(
             engine::json::text(json, "evt", std::to_string(engine::json::integer(json, "idevt"))));
@@ -71,7 +71,7 @@ TEST_F(Login, ANewGuestIsKeptOnceTheServerKnowsHim) {
     EXPECT_NE(logins()[0].user.find(R"("Reg":1,"Username":"Te.)"), std::string::npos);
     EXPECT_EQ(logins()[0].password.size(), 26u);
     EXPECT_EQ(guest::name(), "");
-    peer.acceptLogin();
+    acceptLogin();
     answer();
     EXPECT_EQ(guest::name(), "an");
     EXPECT_EQ(guest::password(), logins()[0].password);
@@ -88,21 +88,21 @@ TEST_F(Login, AForgottenGuestIsRenewedOnce) {
     session().isLoginPlayNow = true;
     LoginManager::playNow();
     bench.step();
-    peer.refuseLogin(-3, "Who?");
+    refuseLogin(-3, "Who?");
     answer();
     ASSERT_EQ(logins().size(), 2u);
     EXPECT_TRUE(logins()[1].credentials.empty());
     EXPECT_FALSE(bench.shows("Who?"));
-    peer.refuseLogin(-3, "No more guests");
+    refuseLogin(-3, "No more guests");
     bench.run(3);
     EXPECT_EQ(logins().size(), 2u);
     EXPECT_TRUE(bench.shows("No more guests"));
 }
 
 TEST_F(Login, ARefusalIsShownAndNotRepeated) {
-    LoginManager::loginGame(peer.address());
+    LoginManager::loginGame(server.address());
     bench.step();
-    peer.refuseLogin(5, "Wrong password");
+    refuseLogin(5, "Wrong password");
     bench.run(60);
     EXPECT_TRUE(bench.shows("Wrong password"));
     EXPECT_TRUE(screens().loginView);
@@ -113,11 +113,9 @@ TEST_F(Login, ARefusalIsShownAndNotRepeated) {
 
 TEST_F(Login, AnAnswerWithoutLoginDataIsARefusal) {
     for (const char* data : {"", "{", R"({"evt": "1", "data": "{}"})"}) {
-        LoginManager::loginGame(peer.address());
+        LoginManager::loginGame(server.address());
         bench.step();
-        const std::string text = data;
-        peer.send(
-            wire::make<LoginResponsePacket>("an", 7, 0, 0, "", wire::WireBuffer(text.begin(), text.end())));
+        answerLogin(data);
         answer();
         EXPECT_FALSE(session().isLogin) << data;
         EXPECT_FALSE(screens().gameListView) << data;
@@ -141,29 +139,29 @@ TEST_F(Login, WithoutAServerThePlayerMayTryAgain) {
 }
 
 TEST_F(Login, ASilentServerLeavesTheLoginScreen) {
-    LoginManager::loginGame(peer.address());
+    LoginManager::loginGame(server.address());
     bench.run(90);
     EXPECT_TRUE(screens().loginView);
     EXPECT_FALSE(screens().gameListView);
-    EXPECT_EQ(peer.links, 1u);
+    EXPECT_EQ(server.links, 1);
 }
 
 TEST_F(Login, SendsWhatWasPaidUntilTheServerConfirmsIt) {
     user().userId = 7;
     for (const char* name : {"a", "b", "c"}) purchases::keep({std::string("data ") + name, name, ""});
-    signIn();
+    enter();
     const auto proof = [](const std::string& name) {
         return R"({"evt":"iap","signedData":"data )" + name + R"(","signature":")" + name + R"("})";
     };
-    for (const char* name : {"a", "b", "c"}) EXPECT_EQ(peer.count(proof(name)), 1) << name;
-    peer.tell(R"({"evt": "iapResult", "goldPlus": 100, "signature": "a", "vip": 1})");
-    peer.tell(R"({"evt": "iapResult", "goldPlus": 0, "signature": "x", "vip": 1})");
+    for (const char* name : {"a", "b", "c"}) EXPECT_EQ(count(proof(name)), 1) << name;
+    server.tell(R"({"evt": "iapResult", "goldPlus": 100, "signature": "a", "vip": 1})");
+    server.tell(R"({"evt": "iapResult", "goldPlus": 0, "signature": "x", "vip": 1})");
     answer();
     EXPECT_EQ(user().ag, 5100);
 
-    peer.forget();
-    signIn();
-    EXPECT_EQ(peer.count(proof("a")), 0);
-    EXPECT_EQ(peer.count(proof("b")), 1);
-    EXPECT_EQ(peer.count(proof("c")), 1);
+    server.forget();
+    enter();
+    EXPECT_EQ(count(proof("a")), 0);
+    EXPECT_EQ(count(proof("b")), 1);
+    EXPECT_EQ(count(proof("c")), 1);
 }

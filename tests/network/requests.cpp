@@ -62,18 +62,18 @@ const Request requests[] = {
 class Requests : public NetworkTest {
 protected:
     Requests() {
-        signIn();
+        enter();
         user().userId = 5'000'000'000;
         user().displayName = "An";
         user().vip = 3;
-        peer.forget();
+        server.forget();
     }
 };
 
 TEST_F(Requests, KeepTheirOrderTypesAndNames) {
     for (auto& request : requests) request.send();
     bench.step();
-    const auto sent = peer.requests();
+    const auto sent = server.requests;
     ASSERT_EQ(sent.size(), std::size(requests));
     for (size_t i = 0; i < sent.size(); ++i) EXPECT_EQ(sent[i], requests[i].json);
 }
@@ -90,8 +90,8 @@ TEST_F(Requests, AreRememberedWhereTheGameNeedsIt) {
     EXPECT_EQ(user().avatarId, 6);
     EXPECT_EQ(session().roundsPlayed, -100);
     EXPECT_EQ(DataPopupManager::getInstance()->countMailCollecting, 3);
-    ASSERT_EQ(peer.all<io_protocol::LobbySubscribePacket>().size(), 1u);
-    EXPECT_EQ(peer.all<io_protocol::LobbySubscribePacket>()[0].address, "0/12");
+    ASSERT_EQ(all<io_protocol::LobbySubscribePacket>().size(), 1u);
+    EXPECT_EQ(all<io_protocol::LobbySubscribePacket>()[0].address, "0/12");
 }
 
 TEST_F(Requests, TravelInTheRightPackets) {
@@ -104,17 +104,17 @@ TEST_F(Requests, TravelInTheRightPackets) {
 
     const std::string uag = R"({"evt":"uag"})", tip = R"({"evt":"tip"})";
     using namespace io_protocol;
-    EXPECT_EQ(peer.all<ServiceTransportPacket>()[0],
+    EXPECT_EQ(all<ServiceTransportPacket>()[0],
               wire::make<ServiceTransportPacket>(11111, 1, "com.orvane.services.api.ServiceContract",
                                                  int8_t{1}, wire::WireBuffer(uag.begin(), uag.end()), 0));
-    EXPECT_EQ(peer.all<GameTransportPacket>()[0],
+    EXPECT_EQ(all<GameTransportPacket>()[0],
               wire::make<GameTransportPacket>(31, static_cast<int32_t>(5'000'000'000),
                                               wire::WireBuffer(tip.begin(), tip.end()), 0));
-    const auto join = peer.all<JoinRequestPacket>()[0];
+    const auto join = all<JoinRequestPacket>()[0];
     EXPECT_EQ(join.tableId, 5);
     EXPECT_EQ(join.seat, -1);
     EXPECT_EQ(join.params, (std::vector{Param("Pass", 0, {0, 0})}));
-    const auto create = peer.all<CreateTableRequestPacket>()[0];
+    const auto create = all<CreateTableRequestPacket>()[0];
     EXPECT_EQ(create.params[2], Param("Mark", 1, wire::IntToByteArray(static_cast<int32_t>(3'000'000'000))));
     EXPECT_EQ(create.params[3], Param("AG", 1, wire::IntToByteArray(static_cast<int32_t>(30'000'000'000))));
 }
@@ -126,9 +126,9 @@ TEST_F(Requests, WithSecretsLeaveNoTrace) {
     SocketSend::sendCreateTable(100, "table", "table-word");
     SocketSend::sendMessToFriend("3", "ly", "our secret");
     SocketSend::sendIAPResult("signed-data", "the-signature");
-    peer.tell(R"({"evt": "messagedetail", "data": "{\"lsMessage\": [{\"msg\": \"our secret\"}]}"})");
+    server.tell(R"({"evt": "messagedetail", "data": "{\"lsMessage\": [{\"msg\": \"our secret\"}]}"})");
     bench.run(0.3);
-    EXPECT_EQ(peer.all<io_protocol::ServiceTransportPacket>().size(), 5u);
+    EXPECT_EQ(all<io_protocol::ServiceTransportPacket>().size(), 5u);
     for (const char* secret : {"-word", "our secret", "signed-data", "the-signature"}) {
         EXPECT_FALSE(bench.hasLogged(secret)) << secret;
     }

@@ -7,9 +7,9 @@
 class TableEvents : public NetworkTest {
 protected:
     TableEvents() {
-        signIn();
+        enter();
         open(9009);
-        peer.forget();
+        server.forget();
         bench.clearLog();
     }
 
@@ -19,6 +19,7 @@ protected:
         table = new GameView;
         table->me = new Player;
         table->me->name = "an";
+        table->listPlayer = {table->me};
         bench.add(table);
         screens().gameView = table;
     }
@@ -32,7 +33,7 @@ protected:
         return numbers;
     }
     void tell(const std::string& name, int number, const std::string& more = "") {
-        peer.tellTable(R"({"evt": ")" + name + R"(", "n": )" + std::to_string(number) + more + "}");
+        server.tellTable(R"({"evt": ")" + name + R"(", "n": )" + std::to_string(number) + more + "}");
         bench.run(0.1);
     }
     std::vector<DELAYEVT>& batches() { return session().listDelayEvt; }
@@ -48,11 +49,12 @@ TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
     bench.run(5);
     EXPECT_EQ(shown(), "12");
     batches()[0].time = 0;  // the table has shown all
-    bench.run(0.11);
-    EXPECT_EQ(shown(), "123");
+    bench.runUntil([this] { return shown() == "123"; });
     tell("cc", 7);  // stands in line behind the others
     EXPECT_EQ(shown(), "1234");
-    bench.run(0.5);
+    bench.run(0.1);
+    EXPECT_EQ(shown(), "12345");
+    bench.run(0.3);
     EXPECT_EQ(shown(), "1234567");
 }
 
@@ -118,7 +120,7 @@ TEST_F(TableEvents, CountTheRoundsThatThePlayerTookPartIn) {
     user().vip = 0;
     open(8808);
     tell("finish", 1, R"(, "declarePacketsTrans": [{"userName": "ly"}, {"userName": "an"}])");
-    EXPECT_EQ(peer.count(R"({"evt":"uvip","vip":1})"), 1);
+    EXPECT_EQ(count(R"({"evt":"uvip","vip":1})"), 1);
 }
 
 TEST_F(TableEvents, TheReasonToLeaveIsKeptForTheReport) {
@@ -126,7 +128,9 @@ TEST_F(TableEvents, TheReasonToLeaveIsKeptForTheReport) {
     EXPECT_EQ(session().leaveErrorCode, 0);
     tell("ltable", 1, R"(, "Name": "an", "errorCode": 4)");
     session().stake = 50;
-    peer.send(wire::make<io_protocol::LeaveResponsePacket>(12, 0, 0));
+    table->remove();  // else it sends the report
+    table = nullptr;
+    server.send(wire::make<io_protocol::LeaveResponsePacket>(12, 0, 0));
     bench.run(0.2);
     EXPECT_EQ(screens().pendingLeaveReport, R"({"tableid":12,"curGameId":9009,"stake":50,"reason":4})");
 }
