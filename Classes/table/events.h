@@ -27,6 +27,7 @@ public:
     const engine::json::Value& all;     // the event itself
     const engine::json::Document data;  // its member "data", which mostly travels as a text
     const std::string name;
+    bool isUnreadable() const;  // its data is broken
 
     // Members of the event itself
     std::string text(const char* key) const { return engine::json::text(all, key); }
@@ -42,12 +43,15 @@ using EventTable = std::map<std::string_view, void (*)(View& table, const TableE
 bool handleCommonEvent(GameView& table, const TableEvent& event);
 
 GameView* openTable();  // null, and a line in the log, without one
+// A round whose result can't be read ends at once, so that the events behind it go on.
+bool endUnreadableRound(GameView& table, const TableEvent& event);
 
 template <class View>
 void handleTableEvent(const engine::json::Value& all, const EventTable<View>& own) {
     const engine::Ref<View> table(dynamic_cast<View*>(openTable()));
     if (!table) return;
     const TableEvent event(all);
+    if (endUnreadableRound(*table, event)) return;
     const auto handler = own.find(event.name);
     if (handler == own.end()) {
         handleCommonEvent(*table, event);

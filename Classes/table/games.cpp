@@ -3,8 +3,20 @@
 #include <algorithm>
 
 #include "core/GamePlayManager.h"
+#include "table/GameView.h"
+#include "table/PlayerView.h"
 
 namespace {
+
+// For the rows: `.createView = view<TienLenGameView>`, `.createSeat = seat<BinhPlayerView>`.
+template <class View>
+engine::Ref<GameView> view() {
+    return engine::make<View>();
+}
+template <class Seat>
+engine::Ref<PlayerView> seat() {
+    return engine::make<Seat>();
+}
 
 const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0.07f, 0.53f},
                                               {0.12f, 0.79f}, {0.31f, 0.8f},  {0.69f, 0.8f},

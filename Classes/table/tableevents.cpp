@@ -63,10 +63,21 @@ GameView* openTable() {
     return table;
 }
 
+bool TableEvent::isUnreadable() const {
+    return json::member(all, "data").IsString() && data.IsNull();
+}
+
+bool endUnreadableRound(GameView& table, const TableEvent& event) {
+    if (event.name != "finish" || !event.isUnreadable()) return false;
+    engine::log("the result of this round can't be read");
+    table.handleFinishGame(0);
+    return true;
+}
+
 bool handleCommonEvent(GameView& table, const TableEvent& event) {
     const auto handler = commonEvents.find(event.name);
     if (handler == commonEvents.end()) return false;
-    handler->second(table, event);
+    if (!event.isUnreadable()) handler->second(table, event);
     return true;
 }
 

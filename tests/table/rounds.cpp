@@ -1,5 +1,6 @@
 // Rounds, their end, and the ways off the table in each of their states.
 #include "lobby/GameListView.h"
+#include "lobby/LoginView.h"
 #include "tests/table/tables.h"
 #include "ui/widgets.h"
 
@@ -42,6 +43,18 @@ TEST_F(Rounds, HoldLaterEventsUntilTheirEndIsShown) {
     table->handleFinishGame(0);
     bench.steps(2);
     EXPECT_FALSE(table->me->ready);
+}
+
+TEST_F(Rounds, BrokenDataStopsNothing) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    GameView::holdEvents(100);
+    tell("stable", R"({"M": 5, "Id")");
+    EXPECT_EQ(seated(), "an binh");
+    tell("finish", R"([{"N": "an",)");
+    bench.steps(2);
+    EXPECT_EQ(hold(), 0);
+    EXPECT_EQ(table->stateGame, GameView::WAITING);
 }
 
 TEST_F(Rounds, ATurnRunsOutOnce) {
@@ -104,6 +117,30 @@ TEST_F(Rounds, TheTableClosesInEveryState) {
         EXPECT_TRUE(screens.gameListView);
         EXPECT_EQ(session.user->ag, 5'000);
         bench.step();
+    }
+}
+
+TEST_F(Rounds, ALostLinkEndsTheTableAndTheNextOneIsFresh) {
+    for (const int state : {GameView::WAITING, GameView::PLAYING, GameView::VIEWING}) {
+        screens.loginView = nullptr;
+        open(8802);
+        sit({"an", "binh"});
+        table->stateGame = state;
+        table->setTurn("binh", nullptr, 5);
+        table->flyChipToTable({}, {500, 500}, 100, true);
+        tellMore(R"({"evt": "am", "N": "an", "M": 500})");
+        back();
+        table->handleFinishGame(3);
+        screens.reconnectGame();
+        EXPECT_FALSE(screens.gameView);
+        EXPECT_TRUE(screens.loginView);
+        EXPECT_EQ(hold(), 0);
+        bench.run(6);
+
+        open(8802);
+        sit({"an", "binh"}, "rjtable");
+        EXPECT_FALSE(table->isRegisterLeave);
+        EXPECT_EQ(seated(), "an binh");
     }
 }
 
