@@ -101,6 +101,11 @@ public:
     void setTurn(const std::string& name, Action ended, float seconds);
 
     // --- Effects (effects.cpp)
+    // From the game's pack. `showAnimation` also plays it at a place; it goes after so many seconds, or stays.
+    static engine::Ref<engine::Skeleton> animation(std::string_view skeletonFile);
+    engine::Ref<engine::Skeleton> showAnimation(std::string_view skeletonFile, std::string_view name,
+                                                engine::Point place, int z, float seconds = 0,
+                                                bool loop = false);
     void setAnimationWinLose(const std::vector<engine::Point>& places);
     std::vector<engine::Weak<engine::Skeleton>> listAnimWin, listAnimLose, listAnimDraw;
     void showEffectWhenFinish(engine::Point place, int64_t amount);

@@ -82,6 +82,22 @@ void rise(Node* parent, const Ref<Label>& label, Point place, int z) {
 
 }  // namespace
 
+// --- Skeletons
+
+Ref<Skeleton> GameView::animation(std::string_view skeletonFile) {
+    const std::string stem(skeletonFile.substr(0, skeletonFile.rfind('.')));
+    return Skeleton::create(packResourcePath(skeletonFile), packResourcePath(stem + ".atlas"));
+}
+
+Ref<Skeleton> GameView::showAnimation(std::string_view skeletonFile, std::string_view name, Point place, int z,
+                                      float seconds, bool loop) {
+    const auto shown = animation(skeletonFile);
+    shown->play(name, loop);
+    add(shown, place, z);
+    if (seconds > 0) shown->run(after(seconds, removeSelf()));
+    return shown;
+}
+
 // --- Counters
 
 void GameView::setPot(int64_t amount) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/GamePlayManager.h"
+#include "games/tienlen/TienLenGameView.h"
+#include "games/tienlen/TienLenJsonParser.h"
 #include "table/GameView.h"
 #include "table/PlayerView.h"
 
@@ -25,6 +27,8 @@ const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0
 const std::vector<GameRow> rows = {
     {.id = 9009,  // Tien Len
      .pack = "tienlen",
+     .createView = view<TienLenGameView>,
+     .handleEvent = TienLenJsonParser::handleTienLenGameData,
      .seats = {{0.2f, 0.2f}, {0.925f, 0.475f}, {0.6f, 0.9f}, {0.075f, 0.475f}},
      .seating = Seating::oppositeForTwo,
      .mySeat = {0.75f, 1.2f},

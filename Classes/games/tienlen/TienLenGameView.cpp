@@ -1,0 +1,86 @@
+#include "games/tienlen/TienLenGameView.h"
+
+#include "core/ConfigLoader.h"
+#include "core/GameConfigManager.h"
+#include "core/GamePlayManager.h"
+#include "core/StringUtil.h"
+#include "core/WebViewUtil.h"
+#include "engine/application.h"
+#include "table/Player.h"
+#include "table/PlayerView.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float buttonGap = 10, turnButtonWidth = 200;
+constexpr int titleSize = 35;
+
+}  // namespace
+
+void TienLenGameView::initView() {
+    const auto seat = PlayerView::create();
+    sizes = {screenSize(), Card::createBase()->size(), seat->avatar->size(), seat->nameBar->height(),
+             getViewPos()};
+    playSpots = tienlen::playSpots(sizes);
+
+    spTableLeft->setVisible(false);
+    spTableRight->setVisible(false);
+    btnChatBox->setPlace({screenSize().width - btnChatBox->width() / 2 - 4,
+                          screenSize().height - btnChatBox->height() / 2 - 4});
+    btnCamera->setPlace(btnMenu->place() + Point{1.1f * btnCamera->width(), 0});
+    addTurnButtons();
+    setTouchable(true);
+}
+
+void TienLenGameView::addTurnButtons() {
+    const float row = sizes.card.height + 50;
+    const auto add = [&](const char* picture, const char* text, int side, Action act) {
+        const auto button =
+            ui::textButton(picture, CFS(text), {turnButtonWidth, 70}, std::move(act), "", titleSize);
+        button->setVisible(false);
+        Node::add(button, {ui::at(0.5f, 0).x + float(side) * (turnButtonWidth / 2 + buttonGap), row});
+        return button;
+    };
+    playButton = add(IMG_POPUP_BASE_BTN_BLUE_PNG, "txt_beat", 1, [this] { onClickDanhBai(); });
+    playLabel = as<Label>(playButton->children().front());
+    passButton = add(IMG_POPUP_BASE_BTN_ORANGE_PNG, "txt_pass", -1, [this] { onClickBoLuot(); });
+
+    const auto sort =
+        ui::button(packResourcePath(IMG_GAME_TIENLEN_BTN_SORT_PNG), [this] { onClickSortCard(); });
+    sort->setTag(0);
+    sort->setVisible(false);
+    Node::add(sort, {screenSize().width - sort->width() / 2 - buttonGap, (row - 50) / 2});
+    sortButton = sort;
+}
+
+void TienLenGameView::showRule() {
+    const std::string& address = GameConfigManager::getInstance()->url_rule;
+    if (address.empty()) return;
+    const std::string game = std::to_string(GamePlayManager::getInstance()->curGameId);
+    const Size screen = screenSize();
+    WebViewUtil::openWebView(StringUtil::replace(address, "%gameid%", game), int(screen.width),
+                             int(screen.height), true, int(screen.width / 2), int(screen.height / 2));
+}
+
+int TienLenGameView::seatOf(const Player* player) const {
+    return std::clamp(getDynamicIndexOf(player), 0, int(playSpots.size()) - 1);
+}
+
+Ref<Card> TienLenGameView::addCard(int code, float scale, Point place) {
+    const auto card = Card::createBase();
+    card->setScale(scale, false);
+    card->setTextureWithCode(code);
+    cardLayer->add(card, place);
+    return card;
+}
+
+void TienLenGameView::clearTable() {
+    for (auto& player : listPlayer) player->clearAllCard();
+    tableCards.clear();
+    playedCards.clear();
+    touchedCard = nullptr;
+    handBusy = false;
+    if (cardLayer) cardLayer->remove();
+}

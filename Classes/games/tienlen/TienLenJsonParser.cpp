@@ -1,0 +1,58 @@
+#include "games/tienlen/TienLenJsonParser.h"
+
+#include "core/GamePlayManager.h"
+#include "engine/log.h"
+#include "games/tienlen/TienLenGameView.h"
+#include "table/events.h"
+
+namespace json = engine::json;
+
+namespace {
+
+constexpr float pauseAfterDeal = 0.5f;
+
+// What follows a deal waits a moment.
+void holdNextEvents() {
+    GamePlayManager::getInstance()->listDelayEvt.push_back({{}, pauseAfterDeal});
+}
+
+const EventTable<TienLenGameView> events = {
+    {"stable",
+     [](auto& table, auto& event) {
+         table.handleStable(event.data);
+         table.timeToStart(event.integer("time"));
+     }},
+    {"jtable",
+     [](auto& table, auto& event) {
+         table.handleJtable(event.data);
+         table.timeToStart(event.integer("time"));
+     }},
+    {"lc",
+     [](auto& table, auto& event) {
+         holdNextEvents();
+         table.handleStartGame(json::ints(json::array(event.all, "arr")), event.text("nameturn"),
+                               event.integer("T"), event.boolean("firstRound"));
+     }},
+    {"dc",
+     [](auto& table, auto& event) {
+         table.handleDanhBai(json::ints(json::array(event.all, "arr")), event.text("nameturn"),
+                             event.text("nextturn"), event.integer("roundCount"));
+     }},
+    {"cc",
+     [](auto& table, auto& event) {
+         table.handleBoLuot(event.text("nameturn"), event.text("nextturn"), event.integer("roundCount"));
+     }},
+    {"cutCard",
+     [](auto& table, auto& event) {
+         table.handleCalculatorPoint(event.text("userCut"), event.text("user"), event.int64("agUserCut"),
+                                     event.int64("agUser"), event.int64("ag"));
+     }},
+    {"finish", [](auto& table, auto& event) { table.handleFinish(event.data); }},
+};
+
+}  // namespace
+
+void TienLenJsonParser::handleTienLenGameData(const json::Value& event) {
+    engine::log("\n\n*** evt TIEN LEN GAME DATA %s***\n\n", json::text(event, "evt").c_str());
+    handleTableEvent(event, events);
+}

@@ -1,0 +1,356 @@
+// The end of a round. The server has decided; this shows it, step by step.
+#include <algorithm>
+#include <map>
+#include <memory>
+
+#include "core/ConfigLoader.h"
+#include "core/GamePlayManager.h"
+#include "core/SoundManager.h"
+#include "core/StringUtil.h"
+#include "engine/application.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/random.h"
+#include "engine/store.h"
+#include "games/tienlen/TienLenGameView.h"
+#include "games/tienlen/rules.h"
+#include "table/Player.h"
+#include "table/PlayerView.h"
+#include "ui/widgets.h"
+
+namespace json = engine::json;
+using namespace engine;
+using namespace tienlen;
+
+namespace tienlen {
+
+struct Result {
+    std::string name;
+    int type = 0;  // above 0 won at once, 0 won, below 0 lost
+    int points = 0, penalty = 0;
+    std::vector<int> cards;  // still in his hand
+    int64_t money = 0, change = 0;
+
+    bool hasLost() const { return type < 0; }
+};
+
+struct RoundEnd {
+    std::vector<Result> results;
+    std::string payer;  // who pays for all the others, and what each of them gets
+    std::map<std::string, int64_t> receivers;
+
+    const Result* instantWin() const {
+        const auto win = std::find_if(results.begin(), results.end(), [](auto& one) { return one.type > 0; });
+        return win == results.end() ? nullptr : &*win;
+    }
+};
+
+}  // namespace tienlen
+
+namespace {
+
+constexpr int chipZ = 100, denZ = 200, resultZ = 300, aboveAll = 2147483547, fullHandZ = 999;
+constexpr double chipGap = 0.02;
+constexpr size_t fullHand = 13;
+constexpr int secondsToNext = 5;
+
+RoundEnd readEnd(const json::Value& data) {
+    RoundEnd end;
+    for (auto& one : json::elements(data)) {
+        end.results.push_back({json::text(one, "N"), json::integer(one, "TypeWin"),
+                               json::integer(one, "diem"), json::integer(one, "point"),
+                               json::ints(json::array(one, "ArrCard")), json::int64(one, "AG"),
+                               json::int64(one, "M")});
+        const json::Value& payments = json::array(one, "lstDenLang");
+        if (json::size(payments) == 0) continue;
+        end.payer = json::text(one, "N");
+        for (auto& payment : payments) {
+            end.receivers.emplace(json::text(payment, "name"), std::abs(json::int64(payment, "ag")));
+        }
+    }
+    return end;
+}
+
+void hide(const CardList& cards) {
+    for (auto& card : cards) card->setVisible(false);
+}
+
+// The banner of an instant win, by its type.
+std::string bannerOf(int type) {
+    static constexpr const char* names[] = {"Four2s",      "Dragon",          "6Pairs",
+                                            "Fourtriples", "Fiveconsecutive", "Four3s"};
+    if (type < 1 || type > int(std::size(names))) return "";
+    const bool isKhmer = store::getText("language_client", "EN") == "KH";
+    return std::string(names[type - 1]) + (isKhmer ? "_cam" : "");
+}
+
+}  // namespace
+
+void TienLenGameView::handleFinish(const Document& data) {
+    log("=======>  FINISH: %s", json::write(data).c_str());
+    stopShow();
+    setVisibleButton();
+    sortButton->setVisible(false);
+    setTurn("", nullptr, 20);
+    if (!data.IsArray()) return handleFinishGame(0);
+    SoundManager::playSFX(SOUNDS_BET_ALLIN_MP3);
+
+    const auto end = std::make_shared<const RoundEnd>(readEnd(data));
+    if (!end->instantWin()) {
+        finishAnimation = showAnimation(ANIMATION_TIENLEN_SKEL_FINISH_SKELETON_JSON, "animation",
+                                        ui::at(0.5f, 0.5f), aboveAll);
+    }
+    timeToStart(0);
+    if (firstTurnNotice) firstTurnNotice->remove();
+
+    const int paying = end->payer.empty() ? 0 : 2, cheering = end->instantWin() ? 2 : 0;
+    log("---> den lang   %f   - thang trang   %f", double(paying), double(cheering));
+    endShow = run(sequence(
+        wait(paying), [=, this] { payForAll(*end); },                       //
+        wait(cheering), [=, this] { showInstantWin(*end); },                //
+        wait(paying + cheering ? 2 : 1), [=, this] { revealHands(*end); },  //
+        wait(4), [=, this] { collectLosses(*end); },                        //
+        wait(1.5), [=, this] { payWinners(*end); },                         //
+        wait(1.5),
+        [=, this] {
+            log("-------> ket thuc tat car");
+            handleFinishGame(0);
+        }));
+}
+
+// A new round, or the way back into one, ends the show of the last one. Nothing waits for it any longer.
+void TienLenGameView::stopShow() {
+    if (endShow) {
+        stop(endShow);
+        holdEvents(0);
+    }
+    for (auto* animation : {&finishAnimation, &specialWinAnimation}) {
+        if (*animation) (*animation)->remove();
+    }
+    for (auto& animation : resultAnimations) {
+        if (animation) animation->remove();
+    }
+    for (auto& chip : centreChips) {
+        if (chip) chip->remove();
+    }
+    resultAnimations.clear();
+    centreChips.clear();
+    if (firstTurnNotice) firstTurnNotice->remove();
+}
+
+// --- Step by step
+
+void TienLenGameView::payForAll(const RoundEnd& end) {
+    for (auto& player : listPlayer) {
+        if (!end.payer.empty()) hide(player->cards);
+        hide(player->playedCards);
+        player->endTurn();
+        if (player->view) player->view->passTurn(false, {}, -1);
+    }
+    const Ref<Player> payer = getPlayer(end.payer);
+    if (!payer) return;
+    const Point from = getViewPositionOfPlayer(payer);
+    showAnimation(ANIMATION_TIENLEN_SKEL_DEN_SKELETON_JSON, "animation", from, denZ, 1.5f);
+    int64_t sum = 0;
+    for (auto& [name, amount] : end.receivers) {
+        const Ref<Player> receiver = getPlayer(name);
+        if (!receiver) continue;
+        if (sum == 0) SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
+        sum += amount;
+        const auto arrived = [amount = amount, receiver = Weak<Player>(receiver)] {
+            if (!receiver) return;
+            receiver->updateMoney(receiver->money + amount, false);
+            receiver->effectChangeMoney(amount);
+        };
+        flyChips(addChips(10, from), getViewPositionOfPlayer(receiver), {.spread = 10, .seconds = 0.2f},
+                 arrived);
+    }
+    payer->updateMoney(payer->money - sum, false);
+    payer->effectChangeMoney(-sum);
+}
+
+void TienLenGameView::showInstantWin(const RoundEnd& end) {
+    const Result* const win = end.instantWin();
+    if (!win) return;
+    for (auto& player : listPlayer) {
+        hide(player->cards);
+        player->endTurn();
+    }
+    const bool isMine = win->name == GamePlayManager::getInstance()->user->name;
+    SoundManager::playSFX(isMine ? SOUNDS_WIN_BANKER_MP3 : SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
+    showSpecialCard(win->cards, win->name, win->type, win->points);
+}
+
+void TienLenGameView::showSpecialCard(const std::vector<int>& codes, const std::string& name, int type,
+                                      int points) {
+    const Ref<Player> winner = getPlayer(name);
+    for (auto& player : listPlayer) {
+        if (player->view) player->view->setNumCard(0, {}, 1);
+        if (player != winner) hide(player->cards);
+    }
+    const auto banner =
+        showAnimation(ANIMATION_TIENLEN_WIN_SPECIAL_WIN_JSON, bannerOf(type), ui::at(0.5f, 0.5f), aboveAll);
+    specialWinAnimation = banner;
+    const auto shade = Button::create(IMG_COMMON_BKG_BLACK_PNG, [](Node*) {});
+    shade->setSize(sizes.screen * 2);
+    banner->add(shade, -1);
+
+    constexpr int four3s = 6;
+    const int count = int(codes.size());
+    const Size card = sizes.card;
+    const float y = type == four3s ? -0.325f * card.height : -0.5f * card.height - 15;
+    for (int i = 0; i < count; ++i) {
+        const auto shown = Card::createBase();
+        shown->setScale(0.8f, false);
+        shown->setTextureWithCode(codes[size_t(i)]);
+        banner->add(shown, {stepsFromMiddle(i, count) * card.width / 2, y});
+    }
+    if (type == 0) return;
+
+    const auto avatar = Avatar::createWithClip();
+    if (winner && winner->view) avatar->setTexture(winner->view->avatar->getTexture());
+    avatar->setScale(1.1f);
+    avatar->setOpacity(false);
+    banner->add(avatar, {0, avatar->height() + 13});
+    const auto appear = [&](const Ref<Label>& label, float height) {
+        label->setOpacity(0);
+        banner->add(label, {0, height});
+        label->run(after(0.5f, fadeIn(0.2f)));
+    };
+    const auto who = ui::label(winner ? winner->getDisplayName() : name, 30, {180, 65, 29});
+    StringUtil::cutLabel(who, 250);
+    appear(who, avatar->place().y - avatar->height() / 2 - who->height() / 2 - 10);
+    if (points > 0) appear(ui::label(format("%d %s", points, CFS("diem")), 50, colors::yellow), -220);
+    SoundManager::playSFX(SOUNDS_WIN_BANKER_MP3);
+}
+
+void TienLenGameView::revealHands(const RoundEnd& end) {
+    if (finishAnimation) finishAnimation->remove();
+    if (specialWinAnimation) specialWinAnimation->remove();
+    setVisibleButton();
+    sortButton->setVisible(false);
+    SoundManager::playSFX(SOUNDS_COMPARE_WIN_MP3);
+    for (auto& result : end.results) {
+        const Ref<Player> player = getPlayer(result.name);
+        if (!player) continue;
+        player->endTurn();
+        showHand(player, result.cards);
+        if (result.cards.size() >= fullHand && result.hasLost()) markFullHand(player);
+        if (!player->view) continue;
+        player->view->setNumCard(0, {}, 1);
+        if (result.hasLost()) player->view->setPoint(result.penalty, player == me);
+    }
+}
+
+void TienLenGameView::showHand(Player* player, const std::vector<int>& codes) {
+    CardList& hand = player->cards;
+    while (hand.size() > codes.size()) {
+        hand.back()->remove();
+        hand.pop_back();
+    }
+    const int seat = seatOf(player);
+    while (hand.size() < codes.size()) {
+        hand.push_back(addCard(0, player == me ? myScale : otherScale, handPlace(sizes, seat)));
+    }
+    for (size_t i = 0; i < codes.size(); ++i) {
+        hand[i]->setTextureWithCode(codes[i]);
+        hand[i]->setVisible(true);
+    }
+    sortVector(hand, 0);
+    sortCardViewOnHand(player, true, true);
+}
+
+// He never played a card.
+void TienLenGameView::markFullHand(Player* player) {
+    const int seat = seatOf(player);
+    const auto mark = animation(ANIMATION_TIENLEN_SKEL_CHAYBAI_CHAYBAI_JSON);
+    mark->play("animation", true);
+    mark->setScale(seat == 0 ? 1.75f : 0.9f);
+    mark->setVisible(false);
+    mark->run(after(0.5f, engine::show()));
+    cardLayer->add(mark, onFullHand(sizes, seat), fullHandZ);
+}
+
+void TienLenGameView::collectLosses(const RoundEnd& end) {
+    clearTable();
+    bool isFirst = true;
+    for (auto& result : end.results) {
+        const Ref<Player> player = getPlayer(result.name);
+        if (!player) continue;
+        if (player->view) player->view->setPoint(0, player == me);
+        player->money = result.money;
+        if (!result.hasLost()) continue;
+        if (std::exchange(isFirst, false)) SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
+        const Point seat = getViewPositionOfPlayer(player);
+        const Chips chips = addChips(20, seat);
+        centreChips.insert(centreChips.end(), chips.begin(), chips.end());
+        flyChips(chips, sizes.screen.centre(), {.spread = 50, .seconds = 0.05f, .stay = true},
+                 [isMine = player == me] {
+                     if (isMine) SoundManager::playSFX(SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
+                 });
+        player->updateMoney();
+        player->effectChangeMoney(result.change);
+        resultAnimations.push_back(showAnimation(ANIMATION_THUA_LOSE_JSON, "animation", seat, resultZ, 4));
+    }
+}
+
+// The first winner collects the chips; whoever else has won sees his money at once.
+void TienLenGameView::payWinners(const RoundEnd& end) {
+    for (auto& result : end.results) {
+        const Ref<Player> player = getPlayer(result.name);
+        if (!player || result.hasLost()) continue;
+        const auto showMoney = [player = Weak<Player>(player), change = result.change] {
+            if (!player) return;
+            player->updateMoney();
+            player->effectChangeMoney(change);
+        };
+        const Chips chips = std::exchange(centreChips, {});
+        if (chips.empty()) {
+            showMoney();
+            continue;
+        }
+        const Point seat = getViewPositionOfPlayer(player);
+        SoundManager::playSFX(SOUNDS_CHIP_WINNER_MP3);
+        flyChips(chips, seat, {.spread = 20, .seconds = 0.1f, .rest = 0.2f}, showMoney);
+        resultAnimations.push_back(
+            showAnimation(ANIMATION_WIN_WWIN_JSON, "animation", seat, resultZ, 4, true));
+    }
+}
+
+void TienLenGameView::handleFinishGame(float delay) {
+    GameView::handleFinishGame(delay);
+    endShow = nullptr;
+    stopShow();
+    clearTable();
+    for (auto& player : listPlayer) {
+        if (!player->view) continue;
+        player->view->setPoint(-1, player == me);
+        player->view->passTurn(false, {}, -1);
+    }
+    timeToStart(secondsToNext);
+    if (autoQuitArmed) isRegisterLeave = true;
+}
+
+// --- Chips
+
+TienLenGameView::Chips TienLenGameView::addChips(int count, Point place) {
+    Chips chips;
+    for (int i = 0; i < count; ++i) {
+        const auto chip = Sprite::create(packResourcePath(IMG_GAME_TIENLEN_ICON_CHIPS_PNG));
+        add(chip, place, chipZ);
+        chips.push_back(chip);
+    }
+    return chips;
+}
+
+void TienLenGameView::flyChips(const Chips& chips, Point to, Flight flight, Action landed) {
+    for (size_t i = 0; i < chips.size(); ++i) {
+        const float x = engine::random(-flight.spread, flight.spread),
+                    y = engine::random(-flight.spread, flight.spread);
+        Steps steps = {wait(chipGap * double(i)), easeIn(moveTo(flight.seconds, to + Point{x, y}), 0.6f)};
+        if (i + 1 == chips.size()) steps.push_back(landed);
+        if (!flight.stay) steps.insert(steps.end(), {wait(double(flight.rest)), removeSelf()});
+        chips[i]->stopActions();
+        chips[i]->run(sequence(std::move(steps)));
+    }
+}

@@ -1,0 +1,65 @@
+#include "games/tienlen/layout.h"
+
+#include <cstddef>
+
+using engine::Point;
+
+namespace tienlen {
+
+namespace {
+
+constexpr float middle = 0.55f;  // of my hand and of what lies in front of it, across the screen
+constexpr float overlap = 0.5f, fanOverlap = 0.4f;  // what shows of a covered card
+constexpr float gap = 10;
+
+}  // namespace
+
+float stepsFromMiddle(int index, int count) {
+    return float(index - count / 2) + (count % 2 == 0 ? 0.5f : 0);
+}
+
+std::vector<Point> playSpots(const TableSizes& sizes) {
+    const auto& [screen, card, avatar, nameBar, seats] = sizes;
+    return {{middle * screen.width, (myScale + 0.5f * otherScale) * card.height + gap},
+            {0.75f * screen.width, seats[1].y + 0.25f * avatar.height},
+            {middle * screen.width, seats[2].y - avatar.height - 50},
+            {0.25f * screen.width, seats[3].y + 0.25f * avatar.height}};
+}
+
+Point inPlay(const TableSizes& sizes, Point spot, int index, int count) {
+    return spot + Point{stepsFromMiddle(index, count) * overlap * otherScale * sizes.card.width, 0};
+}
+
+Point handPlace(const TableSizes& sizes, int seat) {
+    const auto& [screen, card, avatar, nameBar, seats] = sizes;
+    if (seat == 0) return {middle * screen.width, 0.5f * myScale * card.height};
+    const float cardWidth = otherScale * card.width, cardHeight = otherScale * card.height;
+    const Point place = seats[size_t(seat)];
+    if (seat == 2) {
+        return place -
+               Point{(avatar.width + cardWidth) / 2 + gap, (avatar.height + nameBar - cardHeight) / 2};
+    }
+    return place + Point{0, (avatar.height + cardHeight) / 2 + gap};
+}
+
+float handStep(const TableSizes& sizes) {
+    return overlap * myScale * sizes.card.width;
+}
+
+int fanDirection(int seat) {
+    return seat == 3 || seat == 0 ? 1 : -1;
+}
+
+Point inHand(const TableSizes& sizes, int seat, int index, int count, bool isFanned) {
+    const Point place = handPlace(sizes, seat);
+    if (seat == 0) return place + Point{stepsFromMiddle(index, count) * handStep(sizes), 0};
+    if (!isFanned) return place;
+    return place + Point{float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width, 0};
+}
+
+Point onFullHand(const TableSizes& sizes, int seat) {
+    if (seat == 0) return handPlace(sizes, 0);
+    return (inHand(sizes, seat, 0, 13, true) + inHand(sizes, seat, 12, 13, true)) * 0.5f;
+}
+
+}  // namespace tienlen
