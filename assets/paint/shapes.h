@@ -9,3 +9,4 @@
 #include "assets/paint/scenes.h"
 #include "assets/paint/symbols.h"
 #include "assets/paint/things.h"
+#include "assets/paint/thrown.h"

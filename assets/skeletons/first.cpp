@@ -15,17 +15,6 @@ struct Row {
 };
 
 const Row rows[] = {
-    {"effect_light/skeleton", {"animation"}, 60},
-    {"gamelist/shop/skeleton", {"animation"}, 80, icon::coin},
-    {"gamelist/countdown/skeleton", {"none", "notice"}, 70, icon::gift, red},
-    {"gamelist/exchange/skeleton", {"animation"}, 90, icon::swap, accent},
-    {"gamelist/freechip/skeleton", {"stay", "run"}, 76, icon::coin},
-    {"bannernew/skeleton", {"animation"}, 76, icon::megaphone, orange},
-    {"hoa/draw", {"eng", "myr"}, 110, icon::swords, blue},
-    {"win/wwin", {"animation"}, 130, icon::cup},
-    {"thua/lose", {"animation"}, 110, icon::sad, gray},
-    {"dailybonus/skeleton", {"animation"}, 60},
-    {"daily/Anim_Login", {"animation"}, 200, icon::gift, red},
     {"maubinh/start_game/batdau", {"animation"}, 160, icon::play, accent, 1.5},
     {"maubinh/sobai/skeleton", {"compare"}, 160, icon::swords, red, 1.5},
     {"maubinh/sap_ca_lang/skeleton", {"animation"}, 130, icon::bolt, red, 3.5},
@@ -65,8 +54,6 @@ const Row rows[] = {
     {"shankoemee/start/skeleton", {"start_eng", "start_myr"}, 160, icon::play, accent},
     {"shankoemee/dealer/skeleton", {"animation"}, 90, icon::crown},
     {"xocdia/skeleton", {"start_eng", "start_myr", "bet_eng", "bet_myr"}, 160, icon::play, accent},
-    {"baucua/betchip/light_chip", {"animation"}, 60},
-    {"baucua/chipfalling/chip_falling", {"animation"}, 80, icon::coin, gold, 3},
     {"baucua/lose/skeleton", {"animation"}, 200, icon::sad, gray},
     {"baucua/win/skeleton", {"animation"}, 220, icon::cup},
     {"baucua/model/skeleton", {"bt", "xocdia"}, 160, icon::dealer, red, 2.6},
@@ -109,12 +96,6 @@ void moving(const Folder& folder, const std::string& path, const Row& row) {
 
 void make(const Folder& folder) {
     for (const Row& row : rows) moving(folder, row.path, row);
-    for (const char* word : {"beer", "bom", "hand", "kiss", "rose", "tomato", "water"})
-        moving(folder, "nemnhau/" + std::string(word) + "/skeleton",
-               {"", {"animation"}, 130, icon::heart, red});
-    for (int i = 1; i <= 15; i++)
-        moving(folder, "emoticon/e" + std::to_string(i) + "/skeleton",
-               {"", {"animation"}, 170, icon::emoticon});
     for (const char* game : {"9008", "1008", "1009"}) {
         const std::string icons = "slot/icon/" + std::string(game) + "/";
         for (int symbol = 8; symbol <= 12; symbol++)

@@ -41,11 +41,10 @@ Canvas spark(int size, Colour colour) {
 }
 
 Canvas wave(int size, Colour colour, double thickness) {
-    const double middle = size / 2.0, edge = 1 - thickness / middle;
+    const double middle = size / 2.0;
     Canvas canvas(size, size);
     canvas.fill(ring(middle, middle, middle - thickness * 0.6, thickness * 0.35), faded(white, 0.9));
     canvas.inner(circle(middle, middle, middle - thickness * 0.4), faded(colour, 0.95), thickness * 1.3);
-    (void)edge;
     return canvas;
 }
 
@@ -70,10 +69,44 @@ Canvas shiningFrame(int width, int height, double radius, Colour colour) {
     return canvas;
 }
 
+// Signs above and below the line take as much room as they need, and the whole is centred.
 Canvas words(std::string_view text, int width, int height, Face face, Colour colour) {
+    const Shape written = letters(text, 0, 0, height, face);
+    const Box room = written.bounds();
+    const double size = std::min((width - 14) / room.width, (height - 10) / room.height);
     Canvas canvas(width, height);
-    title(canvas, fittedLetters(text, width / 2.0, height / 2.0, height * 0.74, width - 14, face), colour,
-          height / 38.0);
+    title(canvas,
+          written.moved(-room.x - room.width / 2, -room.y - room.height / 2)
+              .scaled(size)
+              .moved(width / 2.0, height / 2.0 - 1),
+          colour, std::min(2.4, height / 38.0));
+    return canvas;
+}
+
+Canvas ribbon(int width, int height, Colour colour) {
+    Canvas canvas(width, height);
+    const double middle = width / 2.0, fold = height * 0.5, top = height * 0.06, deep_ = height * 0.72;
+    const Shape tail =
+        svg("M0 0 L46 0 L46 60 L0 60 L16 30 Z").scaled(fold / 30, deep_ / 60).moved(2, height * 0.2);
+    for (const Shape& side : {tail, tail.mirrored().moved(width, 0)}) {
+        canvas.shadow(side, faded(night, 0.5), height * 0.05, 0, height * 0.03);
+        canvas.fill(side, Ink::down({darker(colour, 0.25), darker(colour, 0.5)}));
+    }
+    const double left = fold * 0.95;
+    for (const double side : {1.0, -1.0})
+        canvas.fill(polygon({{left, top + deep_},
+                             {left + fold * 0.6, top + deep_},
+                             {left + fold * 0.6, top + deep_ + height * 0.14}})
+                        .moved(-middle, 0)
+                        .scaled(side, 1)
+                        .moved(middle, 0),
+                    darker(colour, 0.75));
+    const Shape band = box(left, top, width - left * 2, deep_, height * 0.06);
+    canvas.shadow(band, faded(night, 0.6), height * 0.07, 0, height * 0.04);
+    canvas.fill(band, Ink::down({lighter(colour, 0.25), colour, darker(colour, 0.28)}));
+    canvas.fill(box(left, top, width - left * 2, deep_ * 0.42, height * 0.06), faded(white, 0.1));
+    for (const double y : {top + height * 0.05, top + deep_ - height * 0.075})
+        canvas.fill(box(left, y, width - left * 2, height * 0.028), Ink::across({gold, goldLight, gold}));
     return canvas;
 }
 
@@ -82,7 +115,7 @@ void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int
     Dice dice(unsigned(count * 31 + how.reach));
     for (int i = 0; i < count; i++) {
         const double angle = how.from + (how.to - how.from) * (i + dice.between(0.15, 0.85)) / count;
-        const double reach = how.reach * dice.between(0.6, 1), seconds = how.seconds * dice.between(0.75, 1);
+        const double reach = how.reach * dice.between(0.35, 1), seconds = how.seconds * dice.between(0.75, 1);
         const double x = std::sin(angle * std::numbers::pi / 180) * reach,
                      y = std::cos(angle * std::numbers::pi / 180) * reach;
         const Part part =
@@ -102,6 +135,40 @@ void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int
     (void)puppet;
 }
 
+void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent) {
+    const Part place = clip.joint({.x = how.x, .y = how.y, .size = how.size}, parent);
+    const double at = how.at;
+    const Picture smoke = puppet.paint(puff(110, rgb(0x5a5568))),
+                  fire = puppet.paint(puff(110, rgb(0xff8a1f))), heat = puppet.paint(puff(90, rgb(0xffd75a)));
+    // Smoke outlasts fire, and fire outlasts heat.
+    const std::tuple<Picture, int, double, double, double> layers[] = {
+        {smoke, 9, 78, 1.1, 0.08}, {fire, 9, 56, 0.6, 0.02}, {heat, 6, 30, 0.42, 0}};
+    for (const auto& [picture, count, reach, seconds, late] : layers) {
+        for (int i = 0; i < count; i++) {
+            const double angle = (i + late * 5) * 2 * std::numbers::pi / count,
+                         way = reach * (i % 2 ? 1 : 0.65);
+            const Part cloud = clip.part(picture, {}, place);
+            const double start = at + late;
+            clip.key(cloud, Value::x, {{start, 0}, {start + seconds, std::sin(angle) * way, Ease::out}});
+            clip.key(cloud, Value::y,
+                     {{start, 0},
+                      {start + seconds * 0.5, std::cos(angle) * way, Ease::out},
+                      {start + seconds, std::cos(angle) * way + 14}});
+            clip.key(cloud, Value::size,
+                     {{start, 0.2}, {start + seconds * 0.3, 1, Ease::out}, {start + seconds, 0.5, Ease::in}});
+            clip.key(cloud, Value::turn, {{start, i * 40.0}, {start + seconds, i * 40.0 + 60, Ease::out}});
+            clip.key(cloud, Value::opacity,
+                     {{start, 0}, {start + 0.03, 1}, {start + seconds * 0.6, 0.9}, {start + seconds, 0}});
+        }
+    }
+    const Part ring = clip.part(wave(200, orange, 16), {}, place);
+    clip.swell(ring, at + 0.02, 0.5, 0.3, 1.5);
+    const Part flash = clip.part(softLight(128, goldLight, 1), {.size = 2.4}, place);
+    clip.flash(flash, at, 0.3);
+    burst(puppet, clip, {puppet.paint(spark(26, orange)), puppet.paint(spark(20, goldLight))}, 18,
+          {.at = at + 0.03, .seconds = 0.9, .reach = 150, .fall = 60}, place);
+}
+
 Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
     const Part light = puppet.joint({}, parent);
     const Part glow = puppet.part(softLight(128, colour), {.size = size / 110}, light);
@@ -109,6 +176,30 @@ Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
     clip.spin(wheel, 1 / 12.0 * 2);
     clip.glow(glow, 0.6);
     return light;
+}
+
+// Strips of light that overlap so that their sum is even; each one shows for a moment, one after another.
+void gleam(Puppet& puppet, Clip& clip, const Canvas& over, double at, double seconds, Part parent,
+           double strength) {
+    const int width = over.width(), height = over.height(), step = std::max(14, width / 14);
+    const double slant = 0.45, reach = width + slant * height;
+    for (int strip = 0; strip * step <= reach + step; strip++) {
+        Canvas light(width, height);
+        light.put(over, 0, 0);
+        for (int y = 0; y < height; y++) {
+            uint32_t* pixel = light.row(y);
+            for (int x = 0; x < width; x++) {
+                const double away = std::abs((x + slant * (height - y)) / step - strip);
+                const double solid = std::max(0.0, (pixel[x] >> 24) * 2 - 255.0);  // not on shadows
+                const uint32_t part = uint32_t(solid * std::max(0.0, 1 - away) * strength);
+                pixel[x] = part << 24 | part << 16 | part << 8 | part;
+            }
+        }
+        const double middle = at + seconds * strip * step / reach, half = seconds * 0.16;
+        const Part part = clip.part(light, {}, parent);
+        clip.key(part, Value::opacity, {{middle - half, 0}, {middle, 1}, {middle + half, 0}});
+    }
+    (void)puppet;
 }
 
 void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size, Part parent,
@@ -151,4 +242,13 @@ std::vector<Picture> confetti(Puppet& puppet) {
         pieces.push_back(puppet.paint(canvas));
     }
     return pieces;
+}
+
+std::pair<Canvas, Canvas> cut(const Canvas& canvas, int y) {
+    std::pair<Canvas, Canvas> halves{Canvas(canvas.width(), canvas.height()),
+                                     Canvas(canvas.width(), canvas.height())};
+    halves.first.inside(box(0, 0, canvas.width(), y), [&] { halves.first.put(canvas, 0, 0); });
+    halves.second.inside(box(0, y, canvas.width(), canvas.height() - y),
+                         [&] { halves.second.put(canvas, 0, 0); });
+    return halves;
 }

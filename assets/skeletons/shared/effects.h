@@ -10,7 +10,7 @@ Canvas wave(int size, Colour colour, double thickness = 10);  // a ring that fad
 Canvas puff(int size, Colour colour = palette::white);        // of smoke, dust or foam
 // A frame that shines outwards and inwards round a hollow of this size, which lies in its middle.
 Canvas shiningFrame(int width, int height, double radius, Colour colour = palette::gold);
-// A slanted band of light over a shape of this size, cut into upright strips that show one after another.
+Canvas ribbon(int width, int height, Colour colour);  // its band takes the upper three quarters
 // Words in metal on a dark seat, as large as `width` and `height` allow.
 Canvas words(std::string_view text, int width, int height, Face face = Face::black,
              Colour colour = palette::gold);
@@ -27,8 +27,18 @@ struct Burst {
 void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how,
            Part parent = {});
 
+// Flash, fire, smoke and embers, 240 across at size 1; 1.2 seconds long.
+struct Blast {
+    double x = 0, y = 0, at = 0, size = 1;
+};
+void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent = {});
+
 // A light that turns behind something, with a glow.
 Part halo(Puppet& puppet, Clip& clip, double size, Colour colour = palette::goldLight, Part parent = {});
+
+// A band of light that crosses what the canvas shows, and nothing beside it.
+void gleam(Puppet& puppet, Clip& clip, const Canvas& over, double at, double seconds, Part parent = {},
+           double strength = 0.6);
 
 // Sparks that come and go at these places all through a loop.
 void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size = 26, Part parent = {},
@@ -38,3 +48,6 @@ void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, doubl
 void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at,
           double seconds);
 std::vector<Picture> confetti(Puppet& puppet);
+
+// The upper and the lower part of a picture, each on a canvas of its size: a lid and its box.
+std::pair<Canvas, Canvas> cut(const Canvas& canvas, int y);
