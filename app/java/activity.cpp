@@ -28,6 +28,7 @@ bool startMachine(const std::string& library) {
         {game.data(), nullptr},
         {const_cast<char*>(isPractice ? "-Dgame.practice=true" : "-Dgame.practice="), nullptr},
         {const_cast<char*>("-Xrs"), nullptr},
+        {const_cast<char*>("-XX:ErrorFile=/tmp/tablegames-crash-%p.log"), nullptr},
         {const_cast<char*>("-Xmx64m"), nullptr},
         {const_cast<char*>("-Xshare:auto"), nullptr},
         {const_cast<char*>("-XX:+UseSerialGC"), nullptr},
