@@ -64,21 +64,6 @@ const Row rows[] = {
      accent},
     {"demgio/clock", {"animation"}, 110, icon::clock, blue, 1},
     {"shake/anim_xucxac", {"xocdia", "mobat"}, 200, icon::dealer, red},
-    {"tienlen/skel_chanbai/bomb", {"animation"}, 140, icon::flame, orange, 1},
-    {"tienlen/win_special/win",
-     {"Four2s", "Dragon", "6Pairs", "Fourtriples", "Fiveconsecutive", "Four3s", "Four2s_cam", "Dragon_cam",
-      "6Pairs_cam", "Fourtriples_cam", "Fiveconsecutive_cam", "Four3s_cam"},
-     200,
-     icon::crown},
-    {"tienlen/skel_finish/skeleton", {"animation"}, 160, icon::check, accent},
-    {"tienlen/skel_chaybai/chaybai", {"animation"}, 100, icon::flame, orange},
-    {"tienlen/skel_den/skeleton", {"animation"}, 110, icon::coin, gold, 1.5},
-    {"tienlen/skel_special_cards/skeleton",
-     {"setoftwos", "4ofakind", "3pair", "4pair"},
-     120,
-     icon::bolt,
-     gold,
-     1},
 };
 
 void moving(const Folder& folder, const std::string& path, const Row& row) {

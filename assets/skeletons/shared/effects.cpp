@@ -73,7 +73,7 @@ Canvas shiningFrame(int width, int height, double radius, Colour colour) {
 Canvas words(std::string_view text, int width, int height, Face face, Colour colour) {
     const Shape written = letters(text, 0, 0, height, face);
     const Box room = written.bounds();
-    const double size = std::min((width - 14) / room.width, (height - 10) / room.height);
+    const double size = std::min({1.0, (width - 14) / room.width, (height - 10) / room.height});
     Canvas canvas(width, height);
     title(canvas,
           written.moved(-room.x - room.width / 2, -room.y - room.height / 2)
@@ -143,7 +143,8 @@ void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent) {
     // Smoke outlasts fire, and fire outlasts heat.
     const std::tuple<Picture, int, double, double, double> layers[] = {
         {smoke, 9, 78, 1.1, 0.08}, {fire, 9, 56, 0.6, 0.02}, {heat, 6, 30, 0.42, 0}};
-    for (const auto& [picture, count, reach, seconds, late] : layers) {
+    for (const auto& [picture, count, reach, slow, late] : layers) {
+        const double seconds = slow / how.pace;
         for (int i = 0; i < count; i++) {
             const double angle = (i + late * 5) * 2 * std::numbers::pi / count,
                          way = reach * (i % 2 ? 1 : 0.65);
@@ -162,11 +163,11 @@ void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent) {
         }
     }
     const Part ring = clip.part(wave(200, orange, 16), {}, place);
-    clip.swell(ring, at + 0.02, 0.5, 0.3, 1.5);
+    clip.swell(ring, at + 0.02, 0.5 / how.pace, 0.3, 1.5);
     const Part flash = clip.part(softLight(128, goldLight, 1), {.size = 2.4}, place);
     clip.flash(flash, at, 0.3);
     burst(puppet, clip, {puppet.paint(spark(26, orange)), puppet.paint(spark(20, goldLight))}, 18,
-          {.at = at + 0.03, .seconds = 0.9, .reach = 150, .fall = 60}, place);
+          {.at = at + 0.03, .seconds = 0.9 / how.pace, .reach = 150, .fall = 60}, place);
 }
 
 Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
@@ -179,9 +180,11 @@ Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
 }
 
 // Strips of light that overlap so that their sum is even; each one shows for a moment, one after another.
-void gleam(Puppet& puppet, Clip& clip, const Canvas& over, double at, double seconds, Part parent,
+// Light is soft, so half the size will do.
+void gleam(Puppet& puppet, Clip& clip, const Canvas& whole, double at, double seconds, Part parent,
            double strength) {
-    const int width = over.width(), height = over.height(), step = std::max(14, width / 14);
+    const int width = whole.width() / 2, height = whole.height() / 2, step = std::max(7, width / 14);
+    const Canvas over = whole.resized(width, height);
     const double slant = 0.45, reach = width + slant * height;
     for (int strip = 0; strip * step <= reach + step; strip++) {
         Canvas light(width, height);
@@ -196,7 +199,7 @@ void gleam(Puppet& puppet, Clip& clip, const Canvas& over, double at, double sec
             }
         }
         const double middle = at + seconds * strip * step / reach, half = seconds * 0.16;
-        const Part part = clip.part(light, {}, parent);
+        const Part part = clip.part(light, {.size = 2}, parent);
         clip.key(part, Value::opacity, {{middle - half, 0}, {middle, 1}, {middle + half, 0}});
     }
     (void)puppet;

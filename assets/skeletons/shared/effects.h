@@ -30,6 +30,7 @@ void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int
 // Flash, fire, smoke and embers, 240 across at size 1; 1.2 seconds long.
 struct Blast {
     double x = 0, y = 0, at = 0, size = 1;
+    double pace = 1;  // 2 takes half as long
 };
 void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent = {});
 
