@@ -117,10 +117,10 @@ void GameView::setBackground(const std::string& picture) {
 
 void GameView::addCornerButtons() {
     const auto back =
-        Button::create(IMG_GAME_COMMON_BTN_BACK_PNG, [this](Node* sender) { onBackClick(sender); });
-    const auto menu = Button::create(IMG_GAME_COMMON_BTN_MENU_PNG, [this](Node*) { showGroupMenu(); });
-    const auto camera = Button::create(IMG_GAME_COMMON_BTN_CAMERA_PNG,
-                                       [this](Node* sender) { onClickShareCaptureScreen(sender); });
+        ui::silentButton(IMG_GAME_COMMON_BTN_BACK_PNG, [this](Node* sender) { onBackClick(sender); });
+    const auto menu = ui::silentButton(IMG_GAME_COMMON_BTN_MENU_PNG, [this](Node*) { showGroupMenu(); });
+    const auto camera = ui::silentButton(IMG_GAME_COMMON_BTN_CAMERA_PNG,
+                                         [this](Node* sender) { onClickShareCaptureScreen(sender); });
     const Point corner = {0.6f * back->width(), 0.6f * back->height()};
     add(back, {corner.x, screenSize().height - corner.y}, layers::buttons);
     add(menu, back->place() + Point{1.1f * back->width(), 0}, layers::buttons);
@@ -155,7 +155,7 @@ void GameView::addReadyButtons() {
 
 void GameView::addChatBox() {
     const auto box =
-        Button::create(IMG_GAME_QUICKCHAT_POPUP_NEN_PNG, [this](Node* sender) { onChatClick(sender); });
+        ui::silentButton(IMG_GAME_QUICKCHAT_POPUP_NEN_PNG, [this](Node* sender) { onChatClick(sender); });
     box->setNineSlice(true);
     box->setSize({ui::at(0.27f, 0).x, ui::at(0, 0.12f).y});
     add(box, {0.53f * box->width(), 0.53f * box->height()});

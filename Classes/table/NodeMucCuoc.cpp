@@ -57,7 +57,7 @@ bool NodeMucCuoc::init() {
 
 void NodeMucCuoc::addChip(std::string_view picture, Point place) {
     const auto button =
-        Button::create(picture, [this](Node* sender) { onClickBtn(dynamic_cast<Button*>(sender)); });
+        ui::silentButton(picture, [this](Node* sender) { onClickBtn(dynamic_cast<Button*>(sender)); });
     add(button, place, 1);
     chipButtons.push_back(button);
 }

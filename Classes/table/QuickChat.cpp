@@ -112,7 +112,7 @@ void QuickChat::addSendBar() {
     editBox = box;
 
     const auto send =
-        Button::create(IMG_POPUP_PROFILE_BTN_GRAY_PNG, [this](Node* sender) { onSendClick(sender); });
+        ui::silentButton(IMG_POPUP_PROFILE_BTN_GRAY_PNG, [this](Node* sender) { onSendClick(sender); });
     send->setNineSlice(true);
     send->setSize({1.14f * send->width(), 0.84f * bar->height()});
     bar->add(send, ui::at(bar, 0.9f, 0.5f));
@@ -152,7 +152,7 @@ void QuickChat::initNodeText() {
     for (int i = 1; i <= phrases; ++i) {
         const std::string key = format(CFS("chat_text_ingame"), GamePlayManager::getInstance()->curGameId, i);
         const auto button =
-            Button::create(IMG_GAME_QUICKCHAT_LINE_PNG, [this, key](Node*) { sendPhrase(key); });
+            ui::silentButton(IMG_GAME_QUICKCHAT_LINE_PNG, [this, key](Node*) { sendPhrase(key); });
         const auto row = Panel::create({list->width(), button->height()});
         row->add(button, row->centre());
         const auto label = Label::create(CFS(key), "", 25);

@@ -133,7 +133,7 @@ void GameView::createInviteButton() {
     if (game.seating == Seating::onlyMe) return;
     for (size_t i = 1; i < seatPlaces.size(); ++i) {
         const auto button =
-            Button::create(IMG_GAMELIST_ADD_PNG, [this](Node* sender) { onInviteClick(sender); });
+            ui::silentButton(IMG_GAMELIST_ADD_PNG, [this](Node* sender) { onInviteClick(sender); });
         button->setScale(0.8f);
         add(button, seatPlaces[i]);
         listInviteButton.push_back(button);

@@ -63,19 +63,22 @@ void clicked(std::string_view report, const char* sound, const std::string& cate
         category, engine::format(report, GamePlayManager::getInstance()->getCurrentSceneName()));
 }
 
-engine::Ref<engine::Button> button(std::string_view picture, Action act, std::string_view report,
-                                   const char* sound) {
-    auto made = engine::Button::create(
-        picture, [act = std::move(act), report = std::string(report), sound](engine::Node*) {
-            clicked(report, sound);
-            if (act) act();
-        });
+engine::Ref<engine::Button> silentButton(std::string_view picture, engine::Widget::Click click) {
+    auto made = engine::Button::create(picture, std::move(click));
     made->onTouch([](engine::Node* pressed, engine::TouchPhase phase) {
         if (phase == engine::TouchPhase::moved) return;
         pressed->setColor(phase == engine::TouchPhase::began ? engine::Color{200, 200, 200}
                                                              : engine::Color{});
     });
     return made;
+}
+
+engine::Ref<engine::Button> button(std::string_view picture, Action act, std::string_view report,
+                                   const char* sound) {
+    return silentButton(picture, [act = std::move(act), report = std::string(report), sound](engine::Node*) {
+        clicked(report, sound);
+        if (act) act();
+    });
 }
 
 engine::Label* addCaption(engine::Node* node, std::string_view text, float size) {

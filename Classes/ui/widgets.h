@@ -43,6 +43,8 @@ void clicked(std::string_view report = "", const char* sound = SOUNDS_CLICK_MP3,
 // Calls `clicked`, then acts. The action may remove the button, or its whole screen.
 engine::Ref<engine::Button> button(std::string_view picture, Action act, std::string_view report = "",
                                    const char* sound = SOUNDS_CLICK_MP3);
+// Leaves sound and report to its handler.
+engine::Ref<engine::Button> silentButton(std::string_view picture, engine::Widget::Click click);
 // Text in the middle of a button, made smaller if it is too long.
 engine::Label* addCaption(engine::Node* button, std::string_view text, float size = 30);
 // With a caption, stretched by slices; a side of 0 keeps the picture's.

@@ -23,10 +23,22 @@ struct Table : Screens {
         screens.rootNode = root;
     }
 
+    // What all tables share.
     void open(int gameId) {
+        clear(gameId);
+        put(engine::make<GameView>());
+    }
+    // The game itself; it hears its events by `tellGame`.
+    void openGame(int gameId) {
+        clear(gameId);
+        put(currentGame().createView());
+    }
+    void clear(int gameId) {
         if (table) table->remove();
         session.curGameId = gameId;
-        table = engine::make<GameView>();
+    }
+    void put(const engine::Ref<GameView>& view) {
+        table = view;
         screens.gameView = table;
         screens.rootNode->add(table);
     }
@@ -45,6 +57,7 @@ struct Table : Screens {
     void tell(const std::string& event, const std::string& data) {
         handleTableEvent<GameView>(engine::json::Object().add("evt", event).add("data", data).value(), {});
     }
+    static void tellGame(const std::string& event) { currentGame().handleEvent(engine::json::parse(event)); }
     void tellMore(const std::string& event) { handleTableEvent<GameView>(engine::json::parse(event), {}); }
     void sit(const std::vector<std::string>& names, const std::string& event = "stable") {
         tell(event, R"({"M": 100, "Id": 7, "T": 15, "Time": 15, "ArrP": )" + seats(names) + "}");
