@@ -63,11 +63,10 @@ bool QuickChat::init() {
     addSendBar();
     const auto frame = NineSlice::create(IMG_GAME_QUICKCHAT_POPUP_NEN_PNG);
     frame->setAnchor({0.5f, 1});
-    frame->setSize({0.95f * ground->width(), tall * ground->height()});
+    frame->setSize(pageSize(tall));
     ground->add(frame, ui::at(ground, 0.5f, 0.87f));
     contentFrame = frame;
 
-    initNodeEmo();
     initNodeText();
     const auto log = ChatHistory::create();
     frame->add(log);
@@ -123,11 +122,14 @@ void QuickChat::addSendBar() {
 
 // --- Pages
 
+// Fifteen faces move all the time: they come when somebody looks.
 void QuickChat::initNodeEmo() {
+    if (emojiPage) return;
     const auto page = Node::create();
     contentFrame->add(page);
     emojiPage = page;
-    const auto list = ListView::create({contentFrame->width() - 10, contentFrame->height() - 10});
+    const Size size = pageSize(tall);
+    const auto list = ListView::create({size.width - 10, size.height - 10});
     page->add(list, {5, 5});
     for (int first = 0; first < emoticons; first += emoticonsInRow) {
         const auto row = Panel::create({list->width(), emoticonCell});
@@ -176,11 +178,15 @@ void QuickChat::onClickTab(Node* sender) {
     (this->*show[currentTab])();
 }
 
+Size QuickChat::pageSize(float height) const {
+    return {0.95f * panel->width(), height * panel->height()};
+}
+
 void QuickChat::showPage(Node* page, float height) {
     for (Node* other : {emojiPage.get(), quickTextPage.get(), static_cast<Node*>(history.get())}) {
-        other->setVisible(other == page);
+        if (other) other->setVisible(other == page);
     }
-    contentFrame->setSize({0.95f * panel->width(), height * panel->height()});
+    contentFrame->setSize(pageSize(height));
     sendBar->setVisible(page == history);
 }
 
@@ -192,6 +198,7 @@ void QuickChat::onTabHisClick() {
 
 void QuickChat::onTabEmoClick() {
     ui::clicked("ClickTabEmoChat_%s");
+    initNodeEmo();
     showPage(emojiPage, tall);
 }
 

@@ -41,6 +41,7 @@ private:
     void addSendBar();
     void initNodeEmo();
     void initNodeText();
+    engine::Size pageSize(float height) const;
     void showPage(engine::Node* page, float height);
     void sendEmoticon(int number);
     void sendPhrase(const std::string& key);
