@@ -401,7 +401,7 @@ void rich(Smiley& face) {
     clip.breathe(mouth, 0.1, 4);
     clip.hop(face.ground, 0.9, 8, 0.6);
     clip.sway(face.ground, 5);
-    burst(face.puppet, clip, {face.puppet.paint(coin(28)), face.puppet.paint(chip(28, red))}, 10,
+    burst(clip, {face.puppet.paint(coin(28)), face.puppet.paint(chip(28, red))}, 10,
           {.y = 30, .at = 0.3, .seconds = 1.4, .reach = 96, .fall = 90, .from = -70, .to = 70});
 }
 
@@ -471,7 +471,7 @@ void party(Smiley& face) {
     clip.sway(hat, 7, 2, 0.2);
     clip.bob(face.head, 4, 4);
     burst(
-        face.puppet, clip, confetti(face.puppet), 18,
+        clip, confetti(face.puppet), 18,
         {.y = 56, .at = 0.25, .seconds = 1.6, .reach = 92, .fall = 80, .from = -100, .to = 100, .size = 0.9});
 }
 

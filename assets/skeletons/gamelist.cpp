@@ -22,11 +22,11 @@ void shop(const Folder& folder) {
         seat);
     idle.hop(trunk, 0.7, 11, 0.95);
     idle.breathe(seat, 0.012, 2);
-    burst(puppet, idle, coins, 7,
+    burst(idle, coins, 7,
           {.y = 12, .at = 1.1, .seconds = 1, .reach = 74, .fall = 62, .from = -62, .to = 62, .size = 0.95});
     const Part more = puppet.part(roundButton(36, icon::plus(), accent, 0.56), {.x = 38, .y = -22});
     idle.nudge(more, 2.4, 0.22, 0.5);
-    twinkles(puppet, idle, {{-30, 26}, {34, 18}, {-70, 14}, {72, 20}, {4, 36}}, 22);
+    twinkles(idle, {{-30, 26}, {34, 18}, {-70, 14}, {72, 20}, {4, 36}}, 22);
     puppet.save(folder, "animation/gamelist/shop/skeleton");
 }
 
@@ -45,10 +45,9 @@ void countdown(const Folder& folder) {
 
     const auto [lid, trunk] = cut(giftBox(78), 37);
     const Part gift = puppet.joint({.y = -18});
-    const Part body = puppet.part(trunk, {.y = 32}, gift);
+    puppet.part(trunk, {.y = 32}, gift);
     const Part inside = notice.part(softLight(64, goldLight, 1), {.y = 36, .size = 0.8}, gift);
     const Part top = puppet.part(lid, {.y = 32}, gift);
-    (void)body;
     none.breathe(gift, 0.03, 2);
     none.key(top, Value::turn, {{2.9, 0}, {3.05, -4}, {3.2, 3}, {3.35, -1.5}, {3.5, 0}});
 
@@ -57,9 +56,9 @@ void countdown(const Folder& folder) {
     notice.key(top, Value::y, {{0.4, 0}, {0.58, 15, Ease::out}, {0.8, 0, Ease::in}, {0.86, 4}, {0.93, 0}});
     notice.key(top, Value::turn, {{0.4, 0}, {0.58, 12, Ease::out}, {0.8, 0}});
     notice.key(inside, Value::opacity, {{0.4, 0}, {0.52, 1}, {0.8, 0}});
-    burst(puppet, notice, {puppet.paint(coin(18)), puppet.paint(spark(20, goldLight))}, 8,
+    burst(notice, {puppet.paint(coin(18)), puppet.paint(spark(20, goldLight))}, 8,
           {.y = 22, .at = 0.5, .seconds = 0.9, .reach = 58, .fall = 40, .from = -70, .to = 70});
-    twinkles(puppet, notice, {{-34, 30}, {36, 34}, {-28, -4}, {34, 0}}, 20);
+    twinkles(notice, {{-34, 30}, {36, 34}, {-28, -4}, {34, 0}}, 20);
 
     // A little clock that shows what one waits for.
     const Part clock = none.part(drawn(34, 34,
@@ -70,12 +69,10 @@ void countdown(const Folder& folder) {
                                            canvas.fill(circle(0, 0, 10.5), Ink::down({white, mist}));
                                        }),
                                  {.x = 28, .y = -10});
-    const Part hour =
-        none.part(drawn(12, 20, [](Canvas& canvas) { canvas.fill(svg("M0 0 L0 -5.5").line(2.4), deep); }),
-                  {.turn = 60}, clock);
+    none.part(drawn(12, 20, [](Canvas& canvas) { canvas.fill(svg("M0 0 L0 -5.5").line(2.4), deep); }),
+              {.turn = 60}, clock);
     const Part minute = none.part(
         drawn(12, 24, [](Canvas& canvas) { canvas.fill(svg("M0 0 L0 -8").line(1.8), red); }), {}, clock);
-    (void)hour;
     // Ticks, and swings a little past each second.
     for (int tick = 0; tick < 4; tick++)
         none.key(minute, Value::turn,
@@ -95,7 +92,7 @@ void exchange(const Folder& folder) {
     });
     const Part ground = puppet.part(plate_);
     idle.breathe(ground, 0.015, 2);
-    gleam(puppet, idle, plate_, 2.3, 1, {}, 0.4);
+    gleam(idle, plate_, 2.3, 1, {}, 0.4);
 
     const Part pile = puppet.part(chipPile(72, 62, 4), {.x = -58, .y = 4});
     idle.nudge(pile, 0.2, 0.1);
@@ -121,7 +118,7 @@ void exchange(const Folder& folder) {
         idle.key(note, Value::y, {{at, 0}, {at + 0.18, 9, Ease::out}, {at + 0.4, 0}});
         idle.key(note, Value::turn, {{at, 0}, {at + 0.2, 8.0 * (i - 1)}, {at + 0.5, 0}});
     }
-    twinkles(puppet, idle, {{-84, 26}, {88, 24}, {30, -28}, {-30, 30}}, 22);
+    twinkles(idle, {{-84, 26}, {88, 24}, {30, -28}, {-30, 30}}, 22);
     puppet.save(folder, "animation/gamelist/exchange/skeleton");
 }
 
@@ -143,15 +140,15 @@ void freeChip(const Folder& folder) {
     stay.breathe(whole, 0.03, 2);
     stay.sway(bow, 3, 2, 0.2);
     const Part shine = stay.joint({.y = 2});
-    gleam(puppet, stay, face, 1, 0.9, shine, 0.55);
+    gleam(stay, face, 1, 0.9, shine, 0.55);
 
     run.hop(whole, 0.05, 16, 1);
     run.key(disc, Value::width, {{0.3, 1}, {0.45, -1, Ease::linear}, {0.6, 1, Ease::linear}, {0.75, 1}});
     run.key(bow, Value::y, {{0.28, 0}, {0.5, 9, Ease::out}, {0.76, 0, Ease::in}, {0.85, -2}, {0.95, 0}});
     run.rattle(whole, 1.3, 9, 0.8);
-    burst(puppet, run, {puppet.paint(spark(22, goldLight)), puppet.paint(coin(16))}, 9,
+    burst(run, {puppet.paint(spark(22, goldLight)), puppet.paint(coin(16))}, 9,
           {.at = 0.72, .seconds = 0.8, .reach = 62, .fall = 18});
-    twinkles(puppet, run, {{-36, 24}, {38, 22}, {-34, -22}, {34, -26}}, 20);
+    twinkles(run, {{-36, 24}, {38, 22}, {-34, -22}, {34, -26}}, 20);
     puppet.save(folder, "animation/gamelist/freechip/skeleton");
 }
 
@@ -209,8 +206,8 @@ void playNow(const Folder& folder) {
     Clip& idle = puppet.clip("animation", 3);
     Canvas shape(300, 90);
     shape.fill(box(5, 4, 290, 79, 27), white);
-    gleam(puppet, idle, shape, 0.2, 1.1, {}, 0.42);
-    twinkles(puppet, idle, {{-134, 32}, {138, -28}, {120, 34}, {-120, -30}}, 30);
+    gleam(idle, shape, 0.2, 1.1, {}, 0.42);
+    twinkles(idle, {{-134, 32}, {138, -28}, {120, 34}, {-120, -30}}, 30);
     puppet.save(folder, "animation/effect_light/skeleton");
 }
 
@@ -229,8 +226,7 @@ void dailyGift(const Folder& folder) {
 
     const auto [lid, trunk] = cut(giftBox(190, red), 90);
     const Part gift = puppet.joint({.y = -80}, all);
-    const Part body = puppet.part(trunk, {.y = 76}, gift);
-    (void)body;
+    puppet.part(trunk, {.y = 76}, gift);
     show.key(gift, Value::y, {{0, 320}, {0.26, 0, Ease::in}});
     show.fade(gift, 0, 0.08, 0, 1);
     show.key(gift, Value::height,
@@ -251,7 +247,7 @@ void dailyGift(const Folder& folder) {
               {0.62, 0.94, Ease::out},
               {0.8, 1.02},
               {0.95, 1}});
-    burst(puppet, show,
+    burst(show,
           {puppet.paint(coin(52)), puppet.paint(chip(50, blue)), puppet.paint(coin(40)),
            puppet.paint(chip(46, purple))},
           22, {.y = -8, .at = 0.56, .seconds = 1.25, .reach = 250, .fall = 150, .from = -75, .to = 75}, all);
@@ -261,10 +257,10 @@ void dailyGift(const Folder& folder) {
     show.key(top, Value::turn, {{0.54, 0}, {1.2, 110, Ease::linear}});
     show.key(top, Value::opacity, {{1, 1}, {1.2, 0}});
     burst(
-        puppet, show, confetti(puppet), 26,
+        show, confetti(puppet), 26,
         {.y = 0, .at = 0.58, .seconds = 1.3, .reach = 270, .fall = 90, .from = -110, .to = 110, .size = 1.1},
         all);
-    twinkles(puppet, show, {{-150, 90}, {150, 110}, {-90, 140}, {100, 20}, {-170, -10}}, 44, all);
+    twinkles(show, {{-150, 90}, {150, 110}, {-90, 140}, {100, 20}, {-170, -10}}, 44, all);
     puppet.save(folder, "animation/daily/Anim_Login");
 }
 
@@ -277,8 +273,8 @@ void today(const Folder& folder) {
     idle.breathe(frame_, 0.012, 2);
     Canvas card_(205, 215);
     card_.fill(box(3, 2, 199, 207, 20), white);
-    gleam(puppet, idle, card_, 0.3, 1, {}, 0.35);
-    twinkles(puppet, idle, {{-94, 98}, {96, 60}, {90, -98}, {-96, -60}, {30, 104}, {-30, -102}}, 34);
+    gleam(idle, card_, 0.3, 1, {}, 0.35);
+    twinkles(idle, {{-94, 98}, {96, 60}, {90, -98}, {-96, -60}, {30, 104}, {-30, -102}}, 34);
     puppet.save(folder, "animation/dailybonus/skeleton");
 }
 
@@ -286,7 +282,7 @@ void today(const Folder& folder) {
 void coinShower(const Folder& folder) {
     Puppet puppet(1280, 720);
     Clip& fall = puppet.clip("animation", 3);
-    rain(puppet, fall,
+    rain(fall,
          {puppet.paint(coin(64)), puppet.paint(coin(84)), puppet.paint(chip(62, red)), puppet.paint(coin(70)),
           puppet.paint(chip(62, accent))},
          46, {-800, -440, 1600, 900}, 0, 2.9);

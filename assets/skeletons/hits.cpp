@@ -48,7 +48,7 @@ void beer(const Folder& folder) {
     }
     const Picture foam = puppet.paint(puff(34, white)), gold_ = dropOf(puppet, rgb(0xf7a51c));
     for (const double at : {0.3, 0.95}) {
-        burst(puppet, clip, {foam, gold_, foam}, 16,
+        burst(clip, {foam, gold_, foam}, 16,
               {.y = 40, .at = at, .seconds = 0.85, .reach = 110, .fall = 80, .from = -80, .to = 80});
         const Part flash = clip.part(spark(110, goldLight), {.y = 34});
         clip.twinkle(flash, at - 0.06, 0.32);
@@ -73,7 +73,7 @@ void bomb(const Folder& folder) {
         });
     }));
     clip.key(soot, Value::opacity, {{0.34, 0}, {0.4, 1}, {1.3, 1}, {1.75, 0}});
-    explosion(puppet, clip, {.at = 0.32, .size = 1});
+    explosion(clip, {.at = 0.32, .size = 1});
     puppet.save(folder, "animation/nemnhau/bom/skeleton");
 }
 
@@ -113,7 +113,7 @@ void hand(const Folder& folder) {
             clip.key(one, Value::size, {{at, 0.4}, {at + 0.12, 1, Ease::out}});
         }
     }
-    burst(puppet, clip, confetti(puppet), 16,
+    burst(clip, confetti(puppet), 16,
           {.y = 20, .at = 0.86, .seconds = 1, .reach = 120, .fall = 70, .from = -100, .to = 100});
     puppet.save(folder, "animation/nemnhau/hand/skeleton");
 }
@@ -177,7 +177,7 @@ void rose(const Folder& folder) {
         clip.wave(one, Value::width, 0.45, 4, i * 0.13);
         clip.key(one, Value::opacity, {{0, 0}, {at, 0}, {at + 0.06, 1}, {at + 0.8, 1}, {at + 1.1, 0}});
     }
-    twinkles(puppet, clip, {{-60, 40}, {64, 10}, {40, 74}, {-44, -40}}, 30);
+    twinkles(clip, {{-60, 40}, {64, 10}, {40, 74}, {-44, -40}}, 30);
     puppet.save(folder, "animation/nemnhau/rose/skeleton");
 }
 
@@ -233,7 +233,7 @@ void tomato(const Folder& folder) {
     clip.key(fruit, Value::width, {{0, 1}, {0.13, 1.5, Ease::in}});
     clip.key(fruit, Value::height, {{0, 1}, {0.13, 0.6, Ease::in}});
     clip.key(fruit, Value::opacity, {{0.11, 1}, {0.15, 0}});
-    burst(puppet, clip, {dropOf(puppet, rgb(0xe02a22)), dropOf(puppet, rgb(0xf04a32), 0.7)}, 18,
+    burst(clip, {dropOf(puppet, rgb(0xe02a22)), dropOf(puppet, rgb(0xf04a32), 0.7)}, 18,
           {.at = 0.12, .seconds = 0.75, .reach = 130, .fall = 70});
     puppet.save(folder, "animation/nemnhau/tomato/skeleton");
 }
@@ -269,7 +269,7 @@ void water(const Folder& folder) {
     clip.shrink(pail, 1.2, 0.28);
     const Picture large = dropOf(puppet, rgb(0x49b6f5)), small = dropOf(puppet, rgb(0x9fdcff), 0.7);
     for (const double at : {0.58, 0.72, 0.88})
-        burst(puppet, clip, {large, small}, 12,
+        burst(clip, {large, small}, 12,
               {.y = -50, .at = at, .seconds = 0.8, .reach = 120, .fall = 90, .from = -85, .to = 85});
     const Part pool = puppet.part(
         drawn(200, 60,

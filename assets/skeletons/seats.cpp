@@ -83,10 +83,10 @@ void win(const Folder& folder) {
     clip.key(crown, Value::turn,
              {{0.6, 0}, {0.78, -7}, {1, 4}, {1.2, 0}, {2, 0}, {2.15, -8}, {2.35, 6}, {2.55, -2}, {2.7, 0}});
 
-    burst(puppet, clip, confetti(puppet), 22,
+    burst(clip, confetti(puppet), 22,
           {.y = 50, .at = 0.58, .seconds = 1.5, .reach = 150, .fall = 70, .from = -120, .to = 120});
-    burst(puppet, clip, {puppet.paint(coin(30))}, 10, {.at = 0.2, .seconds = 1.1, .reach = 120, .fall = 40});
-    twinkles(puppet, clip, {{-58, 52}, {70, 20}, {-76, -12}, {52, -58}, {20, 96}, {-40, -70}, {84, 62}}, 32);
+    burst(clip, {puppet.paint(coin(30))}, 10, {.at = 0.2, .seconds = 1.1, .reach = 120, .fall = 40});
+    twinkles(clip, {{-58, 52}, {70, 20}, {-76, -12}, {52, -58}, {20, 96}, {-40, -70}, {84, 62}}, 32);
     puppet.save(folder, "animation/win/wwin");
 }
 
@@ -190,7 +190,7 @@ void draw(const Folder& folder) {
             clip.key(one, Value::opacity, {{0.15, 0}, {0.25, 1}, {seconds - 0.25, 1}, {seconds - 0.02, 0}});
         }
         for (const double at : {0.45, 2.5})
-            burst(puppet, clip, {star}, 8, {.y = 34, .at = at, .seconds = 0.6, .reach = 60});
+            burst(clip, {star}, 8, {.y = 34, .at = at, .seconds = 0.6, .reach = 60});
         const Part banner = clip.joint({.y = -18});
         clip.part(band, {}, banner);
         const Part word = clip.part(words(text, 160, 52, face), {.y = 9}, banner);
@@ -200,7 +200,7 @@ void draw(const Folder& folder) {
         clip.key(banner, Value::height, {{0, 0.5}, {0.3, 0.94}, {0.45, 1}});
         clip.slam(word, 0.3);
         clip.nudge(word, 2.5, 0.12);
-        twinkles(puppet, clip, {{-84, -4}, {88, -26}, {60, 6}, {-58, -36}}, 26);
+        twinkles(clip, {{-84, -4}, {88, -26}, {60, 6}, {-58, -36}}, 26);
     }
     puppet.save(folder, "animation/hoa/draw");
 }

@@ -113,9 +113,9 @@ void instantWins(const Folder& folder) {
             clip.slam(word, 0.6, 0.45);
             const Part ring_ = clip.part(wave(200, gold, 14), {.y = 147});
             clip.swell(ring_, 0.3, 0.7, 0.6, 4);
-            burst(puppet, clip, {star, piece}, 20,
+            burst(clip, {star, piece}, 20,
                   {.y = 150, .at = 0.3, .seconds = 1.3, .reach = 430, .fall = 120, .size = 1});
-            burst(puppet, clip, paper, 48,
+            burst(clip, paper, 48,
                   {.y = 180,
                    .at = 0.82,
                    .seconds = 2.1,
@@ -124,7 +124,7 @@ void instantWins(const Folder& folder) {
                    .from = -115,
                    .to = 115,
                    .size = 1.5});
-            twinkles(puppet, clip,
+            twinkles(clip,
                      {{-190, 300},
                       {200, 262},
                       {-360, 190},
@@ -192,7 +192,7 @@ void finish(const Folder& folder) {
     clip.slam(cards, 0.12, 0.4);
     const Part ring_ = puppet.part(wave(200, gold, 14), {.y = -40});
     clip.swell(ring_, 0.3, 0.6, 0.5, 2.8);
-    burst(puppet, clip, confetti(puppet), 40,
+    burst(clip, confetti(puppet), 40,
           {.y = 0,
            .at = 0.32,
            .seconds = 1.9,
@@ -201,7 +201,7 @@ void finish(const Folder& folder) {
            .from = -110,
            .to = 110,
            .size = 1.3});
-    burst(puppet, clip, {puppet.paint(spark(40, goldLight))}, 12,
+    burst(clip, {puppet.paint(spark(40, goldLight))}, 12,
           {.y = -40, .at = 0.3, .seconds = 0.7, .reach = 210});
     puppet.save(folder, "animation/tienlen/skel_finish/skeleton");
 }
@@ -210,9 +210,9 @@ void finish(const Folder& folder) {
 void paysForAll(const Folder& folder) {
     Puppet puppet(200, 200);
     Clip& clip = puppet.clip("animation", 1.5);
-    burst(puppet, clip, {puppet.paint(coin(30)), puppet.paint(coin(24))}, 12,
+    burst(clip, {puppet.paint(coin(30)), puppet.paint(coin(24))}, 12,
           {.y = 8, .at = 0.42, .seconds = 0.85, .reach = 44, .fall = 120, .from = 120, .to = 240});
-    burst(puppet, clip, {puppet.paint(coin(28))}, 6,
+    burst(clip, {puppet.paint(coin(28))}, 6,
           {.y = 8, .at = 0.7, .seconds = 0.75, .reach = 40, .fall = 120, .from = 130, .to = 230});
     const Part purse = puppet.part(
         drawn(
@@ -319,7 +319,7 @@ void chop(const Folder& folder) {
     clip.key(bomb, Value::y, {{0, 130}, {0.16, 0, Ease::in}});
     clip.key(bomb, Value::size, {{0.14, 1}, {0.18, 0.85}, {0.25, 1.25}, {0.27, 0}});
     clip.key(bomb, Value::turn, {{0, -60}, {0.2, 0, Ease::linear}});
-    explosion(puppet, clip, {.at = 0.24, .size = 1.15, .pace = 1.6});
+    explosion(clip, {.at = 0.24, .size = 1.15, .pace = 1.6});
     const Part swords = clip.part(drawn(150, 150, [](Canvas& canvas) {
         const Shape shape = icon::swords().scaled(1.1);
         lift(canvas, shape, 4);
@@ -374,7 +374,7 @@ void strongPlays(const Folder& folder) {
             clip.fade(flash, 0.25, 0.06, 0, 1);
             clip.nudge(flash, 0.5, 0.2, 0.3);
         }
-        burst(puppet, clip, {light}, 12, {.at = 0.2, .seconds = 0.65, .reach = 190});
+        burst(clip, {light}, 12, {.at = 0.2, .seconds = 0.65, .reach = 190});
     }
     puppet.save(folder, "animation/tienlen/skel_special_cards/skeleton");
 }

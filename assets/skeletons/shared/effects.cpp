@@ -110,8 +110,7 @@ Canvas ribbon(int width, int height, Colour colour) {
     return canvas;
 }
 
-void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how,
-           Part parent) {
+void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how, Part parent) {
     Dice dice(unsigned(count * 31 + how.reach));
     for (int i = 0; i < count; i++) {
         const double angle = how.from + (how.to - how.from) * (i + dice.between(0.15, 0.85)) / count;
@@ -132,14 +131,13 @@ void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int
         if (how.isTumbling)
             clip.key(part, Value::turn, {{how.at, dice.between(0, 360)}, {end, dice.between(-300, 660)}});
     }
-    (void)puppet;
 }
 
-void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent) {
+void explosion(Clip& clip, const Blast& how, Part parent) {
     const Part place = clip.joint({.x = how.x, .y = how.y, .size = how.size}, parent);
     const double at = how.at;
-    const Picture smoke = puppet.paint(puff(110, rgb(0x5a5568))),
-                  fire = puppet.paint(puff(110, rgb(0xff8a1f))), heat = puppet.paint(puff(90, rgb(0xffd75a)));
+    const Picture smoke = clip.paint(puff(110, rgb(0x5a5568))), fire = clip.paint(puff(110, rgb(0xff8a1f))),
+                  heat = clip.paint(puff(90, rgb(0xffd75a)));
     // Smoke outlasts fire, and fire outlasts heat.
     const std::tuple<Picture, int, double, double, double> layers[] = {
         {smoke, 9, 78, 1.1, 0.08}, {fire, 9, 56, 0.6, 0.02}, {heat, 6, 30, 0.42, 0}};
@@ -166,23 +164,13 @@ void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent) {
     clip.swell(ring, at + 0.02, 0.5 / how.pace, 0.3, 1.5);
     const Part flash = clip.part(softLight(128, goldLight, 1), {.size = 2.4}, place);
     clip.flash(flash, at, 0.3);
-    burst(puppet, clip, {puppet.paint(spark(26, orange)), puppet.paint(spark(20, goldLight))}, 18,
+    burst(clip, {clip.paint(spark(26, orange)), clip.paint(spark(20, goldLight))}, 18,
           {.at = at + 0.03, .seconds = 0.9 / how.pace, .reach = 150, .fall = 60}, place);
-}
-
-Part halo(Puppet& puppet, Clip& clip, double size, Colour colour, Part parent) {
-    const Part light = puppet.joint({}, parent);
-    const Part glow = puppet.part(softLight(128, colour), {.size = size / 110}, light);
-    const Part wheel = puppet.part(rayWheel(256, colour), {.size = size / 240}, light);
-    clip.spin(wheel, 1 / 12.0 * 2);
-    clip.glow(glow, 0.6);
-    return light;
 }
 
 // Strips of light that overlap so that their sum is even; each one shows for a moment, one after another.
 // Light is soft, so half the size will do.
-void gleam(Puppet& puppet, Clip& clip, const Canvas& whole, double at, double seconds, Part parent,
-           double strength) {
+void gleam(Clip& clip, const Canvas& whole, double at, double seconds, Part parent, double strength) {
     const int width = whole.width() / 2, height = whole.height() / 2, step = std::max(7, width / 14);
     const Canvas over = whole.resized(width, height);
     const double slant = 0.45, reach = width + slant * height;
@@ -202,12 +190,10 @@ void gleam(Puppet& puppet, Clip& clip, const Canvas& whole, double at, double se
         const Part part = clip.part(light, {.size = 2}, parent);
         clip.key(part, Value::opacity, {{middle - half, 0}, {middle, 1}, {middle + half, 0}});
     }
-    (void)puppet;
 }
 
-void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size, Part parent,
-              Colour colour) {
-    const Picture picture = puppet.paint(spark(48, colour));
+void twinkles(Clip& clip, const std::vector<Spot>& places, double size, Part parent, Colour colour) {
+    const Picture picture = clip.paint(spark(48, colour));
     const double each = std::min(0.8, clip.length * 0.6), span = clip.length - each;
     for (size_t i = 0; i < places.size(); i++) {
         const double part = places.size() < 2 ? 0 : double(i * 3 % places.size()) / (places.size() - 1);
@@ -217,8 +203,7 @@ void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, doubl
     }
 }
 
-void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at,
-          double seconds) {
+void rain(Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at, double seconds) {
     Dice dice(unsigned(count * 17 + field.width));
     for (int i = 0; i < count; i++) {
         const double start = at + seconds * 0.5 * i / count * dice.between(0.8, 1.2),
@@ -234,7 +219,6 @@ void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int 
         clip.key(part, Value::opacity,
                  {{start, 0}, {start + 0.01, 1}, {start + fall * 0.9, 1}, {start + fall, 0}});
     }
-    (void)puppet;
 }
 
 std::vector<Picture> confetti(Puppet& puppet) {
@@ -254,4 +238,47 @@ std::pair<Canvas, Canvas> cut(const Canvas& canvas, int y) {
     halves.second.inside(box(0, y, canvas.width(), canvas.height() - y),
                          [&] { halves.second.put(canvas, 0, 0); });
     return halves;
+}
+
+void medal(Clip& clip, const std::function<void(Canvas&)>& face, const Medal& how) {
+    const Part all = clip.joint({.size = how.size});
+    const double at = how.at;
+    const Part light = clip.joint({}, all);
+    const Part wheel = clip.part(rayWheel(256, lighter(how.colour, 0.5), 14, 0.8), {.size = 1.6}, light);
+    clip.part(softLight(100, lighter(how.colour, 0.4), 0.8), {.size = 3.4}, light);
+    clip.key(light, Value::size, {{at + 0.2, 0}, {at + 0.5, 1.06, Ease::out}, {at + 0.65, 1}});
+    clip.spin(wheel, clip.length / 12);
+    const Part disc = clip.part(
+        drawn(220, 220,
+              [&](Canvas& canvas) {
+                  const Shape edge = circle(0, 0, 98);
+                  lift(canvas, edge, 7);
+                  metal(canvas, edge, 5);
+                  canvas.fill(circle(0, 0, 84),
+                              Ink::round({lighter(how.colour, 0.3), how.colour, darker(how.colour, 0.4)},
+                                         0.42, 0.3, 0.8));
+                  canvas.inner(circle(0, 0, 84), faded(night, 0.6), 8, 0, 5);
+                  face(canvas);
+              }),
+        {}, all);
+    clip.slam(disc, at, 0.45);
+    clip.key(disc, Value::turn, {{at, -50}, {at + 0.3, 4, Ease::out}, {at + 0.45, 0}});
+    clip.swell(clip.part(wave(200, lighter(how.colour, 0.3), 14), {}, all), at + 0.2, 0.6, 0.7, 2.3);
+    burst(clip, {clip.paint(spark(36, lighter(how.colour, 0.7)))}, 12,
+          {.at = at + 0.2, .seconds = 0.7, .reach = 200}, all);
+    if (how.leaves) clip.shrink(all, clip.length - 0.25, 0.24);
+}
+
+void medal(Clip& clip, const Shape& sign_, const Medal& how) {
+    medal(
+        clip, [&](Canvas& canvas) { sign(canvas, sign_.scaled(1.05), white, 4); }, how);
+}
+
+void banner(Clip& clip, std::string_view text, Face face, Colour colour) {
+    const Part band = clip.part(ribbon(540, 128, colour));
+    clip.key(band, Value::width, {{0, 0}, {0.2, 1.1, Ease::out}, {0.32, 1}});
+    clip.key(band, Value::height, {{0, 0.6}, {0.2, 0.95}, {0.32, 1}});
+    const Part word = clip.part(words(text, 370, 74, face), {.y = 18});
+    clip.slam(word, 0.14, 0.36);
+    twinkles(clip, {{-200, 40}, {204, 10}, {80, 50}, {-110, -16}}, 44);
 }

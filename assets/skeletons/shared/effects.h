@@ -24,31 +24,38 @@ struct Burst {
     double size = 1;
     bool isTumbling = true;
 };
-void burst(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how,
-           Part parent = {});
+void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how, Part parent = {});
 
 // Flash, fire, smoke and embers, 240 across at size 1; 1.2 seconds long.
 struct Blast {
     double x = 0, y = 0, at = 0, size = 1;
     double pace = 1;  // 2 takes half as long
 };
-void explosion(Puppet& puppet, Clip& clip, const Blast& how, Part parent = {});
-
-// A light that turns behind something, with a glow.
-Part halo(Puppet& puppet, Clip& clip, double size, Colour colour = palette::goldLight, Part parent = {});
+void explosion(Clip& clip, const Blast& how, Part parent = {});
 
 // A band of light that crosses what the canvas shows, and nothing beside it.
-void gleam(Puppet& puppet, Clip& clip, const Canvas& over, double at, double seconds, Part parent = {},
+void gleam(Clip& clip, const Canvas& over, double at, double seconds, Part parent = {},
            double strength = 0.6);
 
 // Sparks that come and go at these places all through a loop.
-void twinkles(Puppet& puppet, Clip& clip, const std::vector<Spot>& places, double size = 26, Part parent = {},
+void twinkles(Clip& clip, const std::vector<Spot>& places, double size = 26, Part parent = {},
               Colour colour = palette::white);
 
 // Things that fall through a field round 0, 0, turning, for `seconds` from `at` on.
-void rain(Puppet& puppet, Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at,
-          double seconds);
+void rain(Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at, double seconds);
 std::vector<Picture> confetti(Puppet& puppet);
 
 // The upper and the lower part of a picture, each on a canvas of its size: a lid and its box.
 std::pair<Canvas, Canvas> cut(const Canvas& canvas, int y);
+
+// A round sign of 200 that lands with a bang, shines, and leaves again if it `leaves`.
+struct Medal {
+    Colour colour = palette::accent;
+    double at = 0, size = 1;
+    bool leaves = true;
+};
+void medal(Clip& clip, const std::function<void(Canvas&)>& face, const Medal& how = {});
+void medal(Clip& clip, const Shape& sign, const Medal& how = {});
+
+// Words on a ribbon that unrolls.
+void banner(Clip& clip, std::string_view text, Face face, Colour colour);

@@ -89,6 +89,10 @@ double Puppet::base(int part, Value value) const {
     }
 }
 
+Picture Clip::paint(const Canvas& canvas) {
+    return puppet.paint(canvas);
+}
+
 Part Clip::part(const Canvas& canvas, const Pose& pose, Part parent) {
     return part(puppet.paint(canvas), pose, parent);
 }

@@ -49,7 +49,8 @@ class Puppet;
 // two motions of the same value at once, let the part hang on a joint and move both.
 class Clip {
 public:
-    // Pictures that only this animation shows.
+    Picture paint(const Canvas& canvas);
+    // Parts that only this animation shows.
     Part part(const Canvas& canvas, const Pose& pose = {}, Part parent = {});
     Part part(Picture picture, const Pose& pose = {}, Part parent = {});
     Part joint(const Pose& pose = {}, Part parent = {});

@@ -1,0 +1,252 @@
+// The slot machines: symbols that win, buttons that spin, and great moments.
+#include "assets/skeletons/shared/effects.h"
+
+#include <cmath>
+
+namespace {
+
+using namespace palette;
+
+const std::string path = "animation/slot/";
+
+void cheer(Clip& clip, int game, int symbol) {
+    const Canvas picture = slotSymbol(game, symbol, 180, 170);
+    if (symbol >= 11) {
+        const Part wheel = clip.part(rayWheel(230, goldLight, 14, 0.85));
+        clip.spin(wheel, 1 / 7.0);
+    }
+    const Part place = clip.joint({.y = -70});
+    const Part one = clip.part(picture, {.y = 70}, place);
+    clip.breathe(place, 0.035, 2);
+    if (symbol >= 8) clip.hop(one, 0.15, 10, 0.8);
+    clip.sway(place, symbol < 8 ? 3 : 2);
+    const Part light = clip.joint({.y = 70}, place);
+    gleam(clip, picture, 0.9, 0.7, light, 0.6);
+    twinkles(clip, {{-70, 60}, {74, 30}, {60, -66}, {-72, -40}}, 34);
+}
+
+void symbols(const Folder& folder, int game) {
+    const std::string icons = path + "icon/" + std::to_string(game) + "/";
+    for (int symbol = 8; symbol <= 12; symbol++) {
+        Puppet puppet(180, 170);
+        cheer(puppet.clip("animation", 2), game, symbol);
+        puppet.save(folder, icons + std::to_string(symbol) + "/skeleton");
+    }
+    Puppet letters_(180, 170), suits(180, 170);
+    for (const auto& [name, symbol] : {std::pair{"K", 0}, {"J", 1}, {"A", 2}, {"Q", 3}})
+        cheer(letters_.clip(name, 2), game, symbol);
+    for (const auto& [name, symbol] : {std::pair{"co", 4}, {"zo", 5}, {"bich", 6}, {"tep", 7}})
+        cheer(suits.clip(name, 2), game, symbol);
+    letters_.save(folder, icons + "ajqk/skeleton");
+    suits.save(folder, icons + "crbt/skeleton");
+}
+
+// As the still buttons, with a sign that turns. Game 9008 draws its own a fifth smaller.
+void spinButton(const Folder& folder, const std::string& name, double size) {
+    Puppet puppet(int(190 * size), int(110 * size));
+    const Picture arrow = puppet.paint(drawn(120, 120, [](Canvas& canvas) {
+        sign(canvas, (arc(0, 0, 34, 20, 330).line(10) + svg("M-32 -42 L-4 -30 L-26 -8 Z")).scaled(0.8), white,
+             2);
+    }));
+    const auto button_ = [&](Clip& clip, Colour colour) {
+        const Canvas face = button(190, 110, colour, 34);
+        const Part all = clip.joint({.size = size});
+        clip.part(face, {}, all);
+        clip.breathe(all, 0.02, 2);
+        gleam(clip, face, 0.2, 0.8, all, 0.4);
+        return all;
+    };
+    {
+        Clip& clip = puppet.clip("spin", 2.4);
+        const Part one = clip.part(arrow, {.y = 2}, button_(clip, accent));
+        clip.key(one, Value::turn, {{1, 0}, {1.2, -35}, {1.9, 385}, {2.1, 360}});
+    }
+    {
+        Clip& clip = puppet.clip("autospin", 1.6);
+        const Part all = button_(clip, blue);
+        clip.spin(clip.part(arrow, {.y = 2}, all));
+    }
+    {
+        Clip& clip = puppet.clip("freespin", 2);
+        const Part gift = clip.part(giftBox(76, red), {.y = 4}, button_(clip, orange));
+        clip.hop(gift, 0.9, 9, 0.8);
+        twinkles(clip, {{-70, 32}, {72, 28}, {60, -30}}, 30);
+    }
+    puppet.save(folder, path + name);
+}
+
+void buy(const Folder& folder) {
+    Puppet puppet(180, 90);
+    Clip& clip = puppet.clip("animation", 3);
+    const Canvas face = button(180, 90, accent, 26);
+    puppet.part(face);
+    gleam(clip, face, 1.6, 0.9, {}, 0.45);
+    const Part pile = puppet.part(chipPile(90, 66, 4), {.x = -24, .y = 5});
+    clip.nudge(pile, 0.3, 0.1);
+    const Part plus = puppet.part(signPicture(36, 36, icon::plus()), {.x = 44, .y = 4});
+    clip.nudge(plus, 0.6, 0.3, 0.5);
+    puppet.save(folder, path + "icon/9008/buy/skeleton");
+}
+
+// --- Round the reels
+
+void hope(const Folder& folder) {
+    Puppet puppet(170, 491);
+    Clip& clip = puppet.clip("animation", 1.2);
+    const Part frame_ = puppet.part(shiningFrame(176, 497, 18));
+    clip.glow(frame_, 0.4, 2);
+    const Picture light = puppet.paint(softLight(40, goldLight, 1));
+    for (const double side : {-1.0, 1.0}) {
+        for (int i = 0; i < 4; i++) {
+            const Part one = puppet.part(light, {.x = side * 88, .y = -240});
+            // Each runs up a quarter of the way, where the next one takes over.
+            clip.key(one, Value::y, {{0, i * 120.0}, {1.2, i * 120.0 + 120, Ease::linear}});
+        }
+    }
+    puppet.save(folder, path + "anim_round/skeleton");
+}
+
+void freeSpins(const Folder& folder) {
+    {
+        Puppet puppet(460, 46);
+        Clip& clip = puppet.clip("animation", 2.4);
+        const Canvas bar = drawn(466, 52, [](Canvas& canvas) {
+            const Shape shape = box(-228, -22, 456, 42, 21);
+            lift(canvas, shape, 2);
+            enamel(canvas, shape, orange, 2);
+            canvas.fill(box(-225, -19, 450, 36, 18).line(2), faded(goldLight, 0.8));
+        });
+        puppet.part(bar);
+        gleam(clip, bar, 0.3, 1.2, {}, 0.45);
+        puppet.save(folder, path + "freenum/bgrfreespin");
+    }
+    {
+        Puppet puppet(600, 400);
+        Clip& clip = puppet.clip("animation", 1.5);
+        medal(clip, [](Canvas& canvas) { canvas.put(giftBox(140, red), 0, -4, 1); },
+              {.colour = orange, .size = 1.5});
+        burst(clip, confetti(puppet), 36,
+              {.at = 0.25, .seconds = 1.15, .reach = 460, .fall = 120, .size = 1.5});
+        puppet.save(folder, path + "freespin/skeleton");
+    }
+    {
+        // Slow light behind the reels.
+        Puppet puppet(1280, 550);
+        Clip& clip = puppet.clip("animation", 8);
+        const Part wheel = puppet.part(rayWheel(300, orange, 20, 0.55), {.size = 5});
+        clip.spin(wheel, 0.1);
+        const Picture light = puppet.paint(softLight(90, goldLight, 0.6));
+        for (int i = 0; i < 16; i++) {
+            const Part one = puppet.part(
+                light,
+                {.x = i * 7 % 16 * 80 - 600.0, .y = i * 5 % 16 * 34 - 255.0, .size = 0.5 + i % 4 * 0.3});
+            clip.bob(one, 26, 1 + i % 2, i * 0.13);
+            clip.wave(one, Value::x, 20, 1, i * 0.21);
+            clip.glow(one, 0.1, 2 + i % 3, i * 0.37);
+        }
+        puppet.save(folder, path + "freespin_background/skeleton");
+    }
+    {
+        // Lamps that run round the panel.
+        Puppet puppet(1240, 530);
+        Clip& clip = puppet.clip("animation", 1.2);
+        const Picture off = puppet.paint(
+                          drawn(26, 26, [](Canvas&canvas) { metal(canvas, circle(0, 0, 9), 2, goldDark); })),
+                      on = puppet.paint(softLight(46, rgb(0xfff0a0), 1));
+        const auto lamp = [&](double x, double y, int number) {
+            puppet.part(off, {.x = x, .y = y});
+            const Part light = puppet.part(on, {.x = x, .y = y});
+            clip.wave(light, Value::size, 0.25, 1, number / 3.0);
+            clip.glow(light, 0, 1, number / 3.0);
+        };
+        int number = 0;
+        for (double x = -570; x <= 570; x += 60) lamp(x, 259, number++);
+        for (double y = 200; y >= -200; y -= 57.1) lamp(612, y, number++);
+        for (double x = 570; x >= -570; x -= 60) lamp(x, -259, number++);
+        for (double y = -200; y <= 200; y += 57.1) lamp(-612, y, number++);
+        puppet.save(folder, path + "freespin_border/skeleton");
+    }
+}
+
+// --- Great wins. A large number stands a little below the middle.
+
+void fiveOfAKind(const Folder& folder) {
+    Puppet puppet(700, 240);
+    Clip& clip = puppet.clip("1o", 2.33);
+    const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.75), {.size = 2});
+    clip.spin(wheel, 1 / 9.0 * 2);
+    const Picture star = puppet.paint(drawn(150, 150, [](Canvas& canvas) {
+        lift(canvas, icon::star().scaled(1.2), 5);
+        metal(canvas, icon::star().scaled(1.2), 4);
+    }));
+    for (int i = 0; i < 5; i++) {
+        const Part place = puppet.joint({.x = i * 118 - 236.0,
+                                         .y = 30.0 - std::abs(i - 2) * 18,
+                                         .turn = i * 7 - 14.0,
+                                         .size = i == 2 ? 1.2 : 1});
+        const Part one = puppet.part(star, {}, place);
+        clip.hop(one, 0.1 + i * 0.18, 34, 0.7);
+        clip.key(one, Value::turn, {{0.25 + i * 0.18, 0}, {0.6 + i * 0.18, 72}});
+    }
+    twinkles(clip, {{-270, 70}, {-120, 90}, {20, 110}, {150, 80}, {280, 60}}, 44);
+    puppet.save(folder, path + "5ofakind/skeleton");
+}
+
+void greatWins(const Folder& folder) {
+    Puppet puppet(1280, 720);
+    const Picture wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.8)),
+                  glow = puppet.paint(softLight(128, gold, 0.85)), large = puppet.paint(coin(64)),
+                  small = puppet.paint(coin(48));
+    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) {
+        canvas.fill(box(-240, -46, 480, 92),
+                    Ink::across({rgb(0x5a1430, 0), rgb(0x7a1f40, 0.95), rgb(0x8a2448), rgb(0x7a1f40, 0.95),
+                                 rgb(0x5a1430, 0)}));
+        for (const double y : {-49.0, 46.0})
+            canvas.fill(box(-240, y, 480, 3),
+                        Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
+    }));
+    const Picture crown = puppet.paint(drawn(250, 200, [](Canvas& canvas) {
+        const Shape shape = icon::crown().scaled(2);
+        lift(canvas, shape, 7);
+        metal(canvas, shape, 6);
+        for (const double x : {-40.0, 0.0, 40.0})
+            canvas.fill(circle(x, 30, 8), Ink::round({white, x == 0 ? red : blue}, 0.3, 0.3, 0.8));
+    }));
+    for (const bool isMega : {false, true}) {
+        Clip& clip = puppet.clip(isMega ? "megawin" : "bigwin", isMega ? 4.5 : 3);
+        const Part light = clip.joint({.y = 60});
+        clip.spin(clip.part(wheel, {.size = isMega ? 5.2 : 4}, light), clip.length / 15);
+        clip.part(glow, {.size = isMega ? 7.0 : 5.5}, light);
+        clip.key(light, Value::size, {{0.1, 0}, {0.5, 1.06, Ease::out}, {0.7, 1}});
+        rain(clip, {large, small}, isMega ? 60 : 30, {-680, -400, 1360, 820}, 0.3, clip.length - 0.35);
+        const Part strip = clip.part(band, {.y = -30, .size = 2});
+        clip.key(strip, Value::width, {{0.15, 0}, {0.45, 1.06, Ease::out}, {0.6, 1}});
+        const Part top = clip.joint({.y = 165});
+        const Part sign_ =
+            isMega ? clip.part(drawn(420, 380,
+                                     [](Canvas& canvas) { canvas.at(0, 0, 1.5, 0, [&] { chest(canvas); }); }),
+                               {}, top)
+                   : clip.part(crown, {}, top);
+        clip.slam(top, 0.1, 0.5);
+        clip.breathe(sign_, 0.035, isMega ? 5 : 3);
+        clip.sway(sign_, 4, isMega ? 3 : 2);
+        for (double at = 0.35; at < clip.length - 1.4; at += 0.8)
+            burst(clip, {large, small}, isMega ? 16 : 10,
+                  {.y = 170, .at = at, .seconds = 1.3, .reach = 470, .fall = 330, .from = -80, .to = 80});
+        twinkles(clip, {{-220, 230}, {230, 200}, {-390, 60}, {400, 40}, {-300, -140}, {310, -150}}, 64);
+    }
+    puppet.save(folder, path + "win_new/skeleton");
+}
+
+}  // namespace
+
+void make(const Folder& folder) {
+    for (const int game : {9008, 1008, 1009}) symbols(folder, game);
+    spinButton(folder, "skel_button_spin/skeleton", 1);
+    spinButton(folder, "skel_button_spin2/skeleton", 1.25);
+    buy(folder);
+    hope(folder);
+    freeSpins(folder);
+    fiveOfAKind(folder);
+    greatWins(folder);
+}
