@@ -65,6 +65,7 @@ Ref<Card> Card::createBase() {
 }
 
 void Card::build() {
+    Sprite::init();
     setFrame(CARD_BG_PNG);
     passOpacity();
     passColor();
