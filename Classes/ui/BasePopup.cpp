@@ -60,7 +60,7 @@ void BasePopup::buildFrame() {
     const auto title = engine::NineSlice::create(IMG_POPUP_BASE_TITLE_PNG);
     frame->add(title);
     bgTitle = title;
-    const auto closeButton = engine::Button::create(IMG_POPUP_BASE_BTN_CLOSE_PNG, close);
+    const auto closeButton = ui::silentButton(IMG_POPUP_BASE_BTN_CLOSE_PNG, close);
     frame->add(closeButton);
     btnClose = closeButton;
 
@@ -104,7 +104,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     const auto text = ui::leftLabel(title, 35);
     text->setBold(true);
     const auto back =
-        engine::Button::create(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, [this](engine::Node*) { onBack(); });
+        ui::silentButton(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, [this](engine::Node*) { onBack(); });
     back->setNineSlice(true);
     back->setSize({text->width() + size.width * 0.15f, back->height()});
     back->setAnchor({0, 1});

@@ -93,7 +93,7 @@ void DialogUtil::setType(DIALOG_TYPE type, const std::string& text1, const std::
     const float width = ui::at(buttonWidth, 0).x;
     for (size_t i = 0; index < std::size(layouts) && i < layouts[index].size(); ++i) {
         const ButtonLook& look = layouts[index][i];
-        const auto button = engine::Button::create(
+        const auto button = ui::silentButton(
             look.picture, [this, press = slots[i].press](engine::Node* sender) { (this->*press)(sender); });
         button->setNineSlice(true);
         button->setSize({width, button->height()});
