@@ -188,12 +188,11 @@ private:
     void readConfig(const Document& table);
     void greet(bool isOnce);
     void endRound();
-
     Player* seat(const Document& record);
     void sitDown(Player* player);
     void seatRunningRound(const Document& table);
 
-    // Leaving
+    // Menu and leaving
     void buildGroupMenu();
     void close();
     void tellIfKicked(int64_t stake) const;

@@ -64,9 +64,9 @@ void GameView::onBackClick(Node* sender) {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickBack_);
     if (sender) session().isChangeTable = false;  // he only wants to leave
     isRegisterLeave = !isRegisterLeave;
-    if (stateGame != PLAYING) return SocketSend::sendBackGame();
     btnBack->setFlipX(isRegisterLeave);
     btnBack->setOpacity(isRegisterLeave ? 150 : 255);
+    if (stateGame != PLAYING) return SocketSend::sendBackGame();
     screens().showToast(CFS(isRegisterLeave ? "minidice_sign_leave_table" : "minidice_unsign_leave_table"));
 }
 
