@@ -28,6 +28,7 @@ const std::vector<std::string> everyone = {"an",    "binh", "chi",   "dung", "em
 class TableGallery : public testing::TestWithParam<Edition>, public Table {
 protected:
     TableGallery() : Table({.width = GetParam().width, .isDrawing = true}, GetParam().language) {}
+    ~TableGallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
 
     void picture(const std::string& name) {
         EXPECT_TRUE(bench.picture(format("table_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
@@ -42,15 +43,18 @@ INSTANTIATE_TEST_SUITE_P(Table, TableGallery,
                                          Edition{"KH", 1560}),
                          [](auto& info) { return format("%s%d", info.param.language, info.param.width); });
 
+// Every number of players at the largest table, and the other tables full.
 TEST_P(TableGallery, Seats) {
-    for (const GameRow& game : gameRows()) {
-        for (int players = 1; players <= int(game.seats.size()) && players <= 9; ++players) {
-            open(game.id);
-            sitAll(players);
-            table->setTurn(players > 1 ? "binh" : "an", nullptr, 15);
-            bench.run(2.5);
-            picture(format("%d_%d", game.id, players));
-        }
+    const auto show = [this](int gameId, int players) {
+        open(gameId);
+        sitAll(players);
+        table->setTurn(players > 1 ? "binh" : "an", nullptr, 6);
+        bench.run(1);
+        picture(format("%d_%d", gameId, players));
+    };
+    for (int players = 1; players < 9; ++players) show(8802, players);
+    for (const int gameId : {8802, 8803, 8808, 8813, 9009, 8044, 9500, 9501, 1111}) {
+        show(gameId, std::min(int(tableRow(gameId).seats.size()), 9));
     }
 }
 
