@@ -225,8 +225,9 @@ const Announcement starting = {"start", "START", "ចាប់ផ្តើម", 
                    opening = {"open", "OPEN", "បើក", red};
 
 void announce(Puppet& puppet, const Announcement& what) {
-    banner(puppet.clip(what.name + std::string("_eng"), 1.4), what.english, Face::black, what.colour);
-    banner(puppet.clip(what.name + std::string("_myr"), 1.4), what.khmer, Face::khmer, what.colour);
+    const Picture band = puppet.paint(ribbon(540, 128, what.colour));
+    banner(puppet.clip(what.name + std::string("_eng"), 1.4), band, what.english, Face::black);
+    banner(puppet.clip(what.name + std::string("_myr"), 1.4), band, what.khmer, Face::khmer);
 }
 
 void announcements(const Folder& folder) {

@@ -84,11 +84,11 @@ void countdown(const Folder& folder) {
 void exchange(const Folder& folder) {
     Puppet puppet(220, 100);
     Clip& idle = puppet.clip("animation", 4);
-    const Canvas plate_ = drawn(216, 96, [](Canvas& canvas) {
-        const Shape shape = box(-100, -40, 200, 78, 39);
+    const Canvas plate_ = drawn(230, 110, [](Canvas& canvas) {
+        const Shape shape = box(-107, -47, 214, 91, 30);
         lift(canvas, shape, 4);
         enamel(canvas, shape, accent, 4);
-        canvas.fill(box(-96, -36, 192, 70, 35).line(2), faded(goldLight, 0.8));
+        canvas.fill(box(-103, -43, 206, 83, 26).line(2), faded(goldLight, 0.8));
     });
     const Part ground = puppet.part(plate_);
     idle.breathe(ground, 0.015, 2);

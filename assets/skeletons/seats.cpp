@@ -1,4 +1,7 @@
 // What appears over a player's seat: the portrait is a disc of 124 round 0, 0.
+#include <cmath>
+#include <numbers>
+
 #include "assets/skeletons/shared/effects.h"
 
 namespace {
@@ -18,20 +21,25 @@ void win(const Folder& folder) {
     Puppet puppet(220, 220);
     Clip& clip = puppet.clip("animation", seconds);
 
-    Canvas light(300, 300);
-    light.inside(circle(150, 150, 150) - circle(150, 150, 60), [&] {
-        light.fill(circle(150, 150, 140),
-                   Ink::round({faded(goldLight, 0.9), faded(gold, 0.75), faded(gold, 0.25), faded(gold, 0)}));
-        rays(light, 150, 150, 150, goldLight, 16, 1);
-    });
+    // The name under the portrait stays free: light and ring are open there.
+    const Picture ray = puppet.paint(drawn(60, 110, [](Canvas& canvas) {
+        canvas.fill(svg("M-5 46 L-13 -50 L13 -50 L5 46 Z"),
+                    Ink::down({faded(goldLight, 0), faded(goldLight, 0.55), faded(white, 0.9)}));
+    }));
     const Part shine = puppet.joint();
-    const Part wheel = puppet.part(light, {}, shine);
-    clip.spin(wheel, 0.25);
     stay(clip, shine, 0.15);
-
-    const Part ring_ = puppet.part(drawn(160, 160, [](Canvas& canvas) {
-        const Shape hoop = ring(0, 0, 63, 9);
-        canvas.shadow(hoop, faded(gold, 0.9), 8);
+    constexpr int rays_ = 13;
+    for (int i = 0; i < rays_; i++) {
+        const double turn = i * 18.5 - 111, angle = turn * std::numbers::pi / 180;
+        const Part one =
+            puppet.part(ray, {.x = std::sin(angle) * 106, .y = std::cos(angle) * 106, .turn = turn}, shine);
+        clip.glow(one, 0.25, 4, i * 0.38);
+        clip.wave(one, Value::height, 0.1, 4, i * 0.38);
+    }
+    const Part ring_ = puppet.part(drawn(180, 180, [](Canvas& canvas) {
+        const Shape hoop = arc(0, 0, 63, -130, 130).line(9);
+        canvas.shadow(hoop, faded(gold, 0.9), 12);
+        canvas.shadow(hoop, faded(gold, 0.9), 6);
         metal(canvas, hoop, 3);
     }));
     stay(clip, ring_, 0);
@@ -41,8 +49,8 @@ void win(const Folder& folder) {
         const Part twig = puppet.part(
             drawn(200, 200,
                   [](Canvas& canvas) {
-                      for (int i = 0; i < 7; i++) {
-                          const double turn = 168 - i * 17.0;
+                      for (int i = 0; i < 6; i++) {
+                          const double turn = 122 - i * 16.0;
                           for (const double side : {-1.0, 1.0}) {
                               const Shape leaf = svg("M0 0 C9 -5 12 -17 0 -27 C-12 -17 -9 -5 0 0 Z")
                                                      .scaled(0.9 - i * 0.05)
@@ -95,8 +103,10 @@ void lose(const Folder& folder) {
     Puppet puppet(200, 200);
     Clip& clip = puppet.clip("animation", seconds);
     const Part shade = puppet.part(drawn(130, 130, [](Canvas& canvas) {
-        canvas.fill(circle(0, 0, 61),
-                    Ink::down({rgb(0x16204a, 0.8), rgb(0x24386f, 0.45), rgb(0x24386f, 0.2)}));
+        canvas.inside(box(-65, -65, 130, 107), [&] {
+            canvas.fill(circle(0, 0, 61),
+                        Ink::down({rgb(0x16204a, 0.8), rgb(0x24386f, 0.45), rgb(0x24386f, 0.3)}));
+        });
     }));
     clip.key(shade, Value::opacity, {{0.2, 0}, {0.7, 1}, {seconds - 0.4, 1}, {seconds - 0.05, 0}});
 
@@ -110,12 +120,12 @@ void lose(const Folder& folder) {
     const double places[] = {-38, 12, -14, 34, -26, 24, 0, -44, 42};
     for (int i = 0; i < 9; i++) {
         const Part part = puppet.part(drop, {.x = places[i], .y = 50, .size = 0.75 + i % 3 * 0.12});
-        const Part ripple = puppet.part(splash, {.x = places[i], .y = -46 + i % 3 * 9.0});
+        const Part ripple = puppet.part(splash, {.x = places[i], .y = -32 + i % 3 * 9.0});
         clip.key(part, Value::opacity, {{0, 0}});
         clip.key(ripple, Value::opacity, {{0, 0}});
         for (double at = 0.75 + i * 0.09; at < seconds - 0.85; at += 0.81) {
             const double landed = at + 0.42;
-            clip.key(part, Value::y, {{at - 0.01, 0, Ease::hold}, {landed, -94 + i % 3 * 9.0, Ease::in}});
+            clip.key(part, Value::y, {{at - 0.01, 0, Ease::hold}, {landed, -80 + i % 3 * 9.0, Ease::in}});
             clip.key(part, Value::opacity,
                      {{at - 0.01, 0, Ease::hold}, {at + 0.06, 0.95}, {landed - 0.01, 0.95}, {landed, 0}});
             clip.key(ripple, Value::opacity, {{landed, 0}, {landed + 0.05, 1}, {landed + 0.25, 0}});
@@ -174,7 +184,7 @@ void draw(const Folder& folder) {
          {std::tuple{"eng", "DRAW", Face::black}, {"myr", "ស្មើ", Face::khmer}}) {
         Clip& clip = puppet.clip(name, seconds);
         for (const double side : {-1.0, 1.0}) {
-            const Part one = clip.part(chips[side > 0], {.x = side * 32, .y = 30});
+            const Part one = clip.part(chips[side > 0], {.x = side * 32, .y = 52});
             clip.key(one, Value::x,
                      {{0.15, side * 90},
                       {0.45, side * -1, Ease::in},
@@ -190,17 +200,17 @@ void draw(const Folder& folder) {
             clip.key(one, Value::opacity, {{0.15, 0}, {0.25, 1}, {seconds - 0.25, 1}, {seconds - 0.02, 0}});
         }
         for (const double at : {0.45, 2.5})
-            burst(clip, {star}, 8, {.y = 34, .at = at, .seconds = 0.6, .reach = 60});
-        const Part banner = clip.joint({.y = -18});
+            burst(clip, {star}, 8, {.y = 56, .at = at, .seconds = 0.6, .reach = 60});
+        const Part banner = clip.joint({.y = 4});
         clip.part(band, {}, banner);
-        const Part word = clip.part(words(text, 160, 52, face), {.y = 9}, banner);
+        const Part word = clip.part(words(text, 150, 46, face), {.y = 9}, banner);
         clip.key(
             banner, Value::width,
             {{0, 0}, {0.3, 1.12, Ease::out}, {0.45, 1}, {seconds - 0.3, 1}, {seconds - 0.02, 0, Ease::in}});
         clip.key(banner, Value::height, {{0, 0.5}, {0.3, 0.94}, {0.45, 1}});
         clip.slam(word, 0.3);
         clip.nudge(word, 2.5, 0.12);
-        twinkles(clip, {{-84, -4}, {88, -26}, {60, 6}, {-58, -36}}, 26);
+        twinkles(clip, {{-84, 18}, {88, -4}, {60, 28}, {-58, -14}}, 26);
     }
     puppet.save(folder, "animation/hoa/draw");
 }

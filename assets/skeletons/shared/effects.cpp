@@ -244,8 +244,8 @@ void medal(Clip& clip, const std::function<void(Canvas&)>& face, const Medal& ho
     const Part all = clip.joint({.size = how.size});
     const double at = how.at;
     const Part light = clip.joint({}, all);
-    const Part wheel = clip.part(rayWheel(256, lighter(how.colour, 0.5), 14, 0.8), {.size = 1.6}, light);
-    clip.part(softLight(100, lighter(how.colour, 0.4), 0.8), {.size = 3.4}, light);
+    const Part wheel = clip.part(rayWheel(160, lighter(how.colour, 0.5), 14, 0.8), {.size = 2.56}, light);
+    clip.part(softLight(64, lighter(how.colour, 0.4), 0.8), {.size = 5.3}, light);
     clip.key(light, Value::size, {{at + 0.2, 0}, {at + 0.5, 1.06, Ease::out}, {at + 0.65, 1}});
     clip.spin(wheel, clip.length / 12);
     const Part disc = clip.part(
@@ -263,7 +263,8 @@ void medal(Clip& clip, const std::function<void(Canvas&)>& face, const Medal& ho
         {}, all);
     clip.slam(disc, at, 0.45);
     clip.key(disc, Value::turn, {{at, -50}, {at + 0.3, 4, Ease::out}, {at + 0.45, 0}});
-    clip.swell(clip.part(wave(200, lighter(how.colour, 0.3), 14), {}, all), at + 0.2, 0.6, 0.7, 2.3);
+    clip.swell(clip.part(wave(110, lighter(how.colour, 0.3), 8), {.size = 1.8}, all), at + 0.2, 0.6, 0.7,
+               2.3);
     burst(clip, {clip.paint(spark(36, lighter(how.colour, 0.7)))}, 12,
           {.at = at + 0.2, .seconds = 0.7, .reach = 200}, all);
     if (how.leaves) clip.shrink(all, clip.length - 0.25, 0.24);
@@ -274,8 +275,8 @@ void medal(Clip& clip, const Shape& sign_, const Medal& how) {
         clip, [&](Canvas& canvas) { sign(canvas, sign_.scaled(1.05), white, 4); }, how);
 }
 
-void banner(Clip& clip, std::string_view text, Face face, Colour colour) {
-    const Part band = clip.part(ribbon(540, 128, colour));
+void banner(Clip& clip, Picture ribbon, std::string_view text, Face face) {
+    const Part band = clip.part(ribbon);
     clip.key(band, Value::width, {{0, 0}, {0.2, 1.1, Ease::out}, {0.32, 1}});
     clip.key(band, Value::height, {{0, 0.6}, {0.2, 0.95}, {0.32, 1}});
     const Part word = clip.part(words(text, 370, 74, face), {.y = 18});

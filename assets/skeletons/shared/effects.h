@@ -57,5 +57,5 @@ struct Medal {
 void medal(Clip& clip, const std::function<void(Canvas&)>& face, const Medal& how = {});
 void medal(Clip& clip, const Shape& sign, const Medal& how = {});
 
-// Words on a ribbon that unrolls.
-void banner(Clip& clip, std::string_view text, Face face, Colour colour);
+// Words on a ribbon of 540 x 128 that unrolls.
+void banner(Clip& clip, Picture ribbon, std::string_view text, Face face);
