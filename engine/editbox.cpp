@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr float margin = 10, caretWidth = 2;
+constexpr float margin = 18, caretWidth = 2;
 
 Weak<EditBox>& focusedBox() {
     static auto& box = *new Weak<EditBox>;

@@ -17,7 +17,7 @@ using namespace network;
 
 namespace {
 
-constexpr float stakeY = 0.62f, margin = 40, rowGap = 20;
+constexpr float stakeY = 0.63f, margin = 50, rowGap = 20;
 
 engine::Ref<engine::Label> rowName(const char* key) {
     return ui::leftLabel(CFS(key), 30, engine::colors::black);

@@ -116,8 +116,7 @@ void GameListView::updateUIWithConfig() {
     const auto offer = [](engine::Node* button, POPUP_TYPE kind, bool isOn = true) {
         if (button) button->setVisible(isOn && GameUIManager::isBuilt(kind));
     };
-    offer(shopButton, POPUP_TYPE::SHOP);
-    offer(shopSkeleton, POPUP_TYPE::SHOP);
+    offer(shopButton ? shopButton->parent() : nullptr, POPUP_TYPE::SHOP);  // with its plate
     offer(freeChipButton, POPUP_TYPE::FREE_CHIP);
     offer(sendGiftButton, POPUP_TYPE::SEND_GIFT, config().ketT);
     offer(giftCodeButton, POPUP_TYPE::GIFT_CODE, config().ismaqt);

@@ -2,7 +2,7 @@
 // lobby opens it in place of the strip.
 #pragma once
 
-#include <string_view>
+#include <string>
 
 #include "engine/label.h"
 #include "engine/skeleton.h"
@@ -81,5 +81,6 @@ private:
     void countDownTime();
     void rainChips();
     void openBanners();
+    void changeServer(const std::string& server);
     void openLobby(int gameId);
 };

@@ -12,6 +12,7 @@
 #include "lobby/GameListView.h"
 #include "lobby/LobbyView.h"
 #include "lobby/choice.h"
+#include "network/LoginManager.h"
 #include "network/SocketSend.h"
 #include "network/session.h"
 #include "popups/social/SystemMessage.h"
@@ -22,7 +23,8 @@ using namespace network;
 
 namespace {
 
-constexpr int lobbyTag = 123432;
+constexpr int lobbyTag = 123432, changingServer = 1;  // tags
+constexpr float secondsToChangeServer = 10;
 
 bool isWithoutLobby(int gameId) {
     constexpr int games[] = {1111, 8803, 8813, 1008, 1009, 9008};
@@ -68,9 +70,7 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     if (server != session().curGameIp) {
         if (session().miniGameCount > 0)
             return screens().showConfirmDialog(CFS("dang_choi_mini_game_ko_duoc_chon_game"), false);
-        session().isChangingServer = true;
-        session().curGameIp = server;
-        SocketSend::sendLogout();  // its answer brings the player to the other one
+        changeServer(server);
     }
     SocketSend::sendSelectGame(gameId);
     session().curGameId = gameId;
@@ -83,6 +83,24 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     VUQSocketIO::getInstance()->emitSIOCCC("test", engine::format("ActionPlayNow_%d", gameId));
     lobbyHolder->setVisible(false);
     gameStrip->setVisible(true);
+}
+
+// The answer to the logout signs the player in on the other server. One that can't be reached is given up.
+void GameListView::changeServer(const std::string& server) {
+    session().isChangingServer = true;
+    const auto goBack = [this, server = session().curGameIp, gameId = session().curGameId] {
+        if (!session().isChangingServer) return;
+        session().isChangingServer = gameSelected = false;
+        session().curGameIp = server;
+        session().curGameId = gameId;
+        onGameList();
+        LoginManager::loginGame(server);
+        screens().showConfirmDialog(CFS("show_join_error"), false);
+    };
+    stopActions(changingServer);
+    run(engine::after(secondsToChangeServer, goBack), changingServer);
+    session().curGameIp = server;
+    SocketSend::sendLogout();
 }
 
 void GameListView::openLobby(int gameId) {

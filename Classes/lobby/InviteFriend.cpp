@@ -13,8 +13,8 @@ using namespace network;
 
 namespace {
 
-constexpr engine::Color darkText{8, 25, 55}, codeText{2, 0, 96}, goldText{168, 98, 14};
-constexpr float buttonY = -20;
+constexpr engine::Color darkText{8, 25, 55}, quietText{201, 207, 242}, goldText{168, 98, 14};
+constexpr float headerY = 0.7f, codeY = 0.5f, footerY = 0.28f, buttonY = -20;
 
 std::string amount() {
     return StringUtil::formatNumber(config().agInviteFriend, 3);
@@ -98,22 +98,22 @@ engine::Ref<engine::Node> InviteFriend::codePage() const {
     auto page = this->page();
     const float middle = page->width() / 2;
     const auto header =
-        ui::label(StringUtil::upperStr(engine::format(CFS("txt_share_code_top"), amount())), 32, goldText);
+        ui::label(StringUtil::upperStr(engine::format(CFS("txt_share_code_top"), amount())), 36, goldText);
     header->setBold(true);
-    page->add(header, {middle, bgTitle->place().y - bgTitle->height() / 2 - header->height()});
+    page->add(header, {middle, page->height() * headerY});
 
-    const auto box = ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {middle, 62});
-    page->add(box, header->place() - engine::Point{0, header->height() + 31});
+    const auto box = ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {middle, 80});
+    page->add(box, {middle, page->height() * codeY});
     const std::string code = std::to_string(user().userId);
-    box->add(ui::label(code, 30, codeText), ui::at(box, 0.6f, 0.45f));
-    const auto name = ui::plate(IMG_COMMON_BKG_BLACK_PNG, {box->width() * 0.3f, box->height()});
-    box->add(name, name->centre());
-    name->add(ui::label(CFS("txt_code_social"), 30), ui::at(name, 0.5f, 0.45f));
+    box->add(ui::label(CFS("txt_code_social"), 30, quietText), ui::at(box, 0.3f, 0.5f));
+    const auto number = ui::label(code, 44);
+    number->setBold(true);
+    box->add(number, ui::at(box, 0.7f, 0.5f));
 
     const auto footer = ui::label(engine::format(CFS("txt_share_code_bot"), amount()), 28, darkText);
     footer->setMaxWidth(page->width() - 40);
     showAmounts(footer);
-    page->add(footer, {middle, footer->height() / 2 + 80});
+    page->add(footer, {middle, page->height() * footerY});
 
     struct {
         const char *key, *icon, *report;
@@ -128,8 +128,10 @@ engine::Ref<engine::Node> InviteFriend::codePage() const {
     for (auto& [key, icon, report, act, side] : buttons) {
         const auto button = wideButton(key, act, report);
         const auto sprite = engine::Sprite::create(icon);
-        button->add(sprite, {sprite->width(), button->height() / 2});
-        button->children().front()->setX(button->width() * 0.6f);
+        button->add(sprite, ui::at(button, 0.2f, 0.5f));
+        const auto name = engine::as<engine::Label>(button->children().front());
+        ui::fit(name, button->width() * 0.55f);
+        name->setX(button->width() * 0.64f);
         page->add(button, {middle + side * (1.5f * button->width() + 10), buttonY});
     }
     return page;

@@ -1,5 +1,7 @@
 #include "lobby/LobbyView.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/DataPopupManager.h"
 #include "core/StringUtil.h"
@@ -25,7 +27,7 @@ constexpr float moneyX = 0.225f, titleX = 0.775f, boxWidth = 0.25f;  // of the t
 constexpr float tabY = 0.8f, tabGap = 30, tabOverhang = 10;
 constexpr engine::Size betGap{40, 20}, roomGap{20, 40};
 constexpr float roomsEvery = 10;  // seconds
-constexpr engine::Color stakeColor{229, 221, 111};
+constexpr engine::Color stakeColor{229, 221, 111}, tooDear{125, 125, 135};
 
 std::string chips() {
     return StringUtil::formatNumber(user().ag, 3);
@@ -62,12 +64,11 @@ engine::Ref<engine::Button> tableButton(const std::string& picture, bool isAffor
     if (isAffordable) return button;
     button->onTouch(nullptr);
     button->passColor();
-    button->setColor(engine::colors::gray);
-    button->setBright(false);
+    button->setColor(tooDear);
     return button;
 }
 
-// Columns of two.
+// Columns of two, in the middle as long as they are few.
 void fill(engine::ListView* list, const std::vector<engine::Ref<engine::Button>>& buttons, engine::Size gap) {
     list->removeRows();
     engine::Ref<engine::Node> column;
@@ -81,6 +82,9 @@ void fill(engine::ListView* list, const std::vector<engine::Ref<engine::Button>>
         const float up = (i % 2 ? -0.5f : 0.5f) * (button->height() + gap.height);
         column->add(button, column->centre() + engine::Point{0, up});
     }
+    float width = 0;
+    for (auto& each : list->rows()) width += each->width() + (width ? columnMargin : 0);
+    list->setPadding(std::max(0.f, (list->width() - width) / 2));
 }
 
 }  // namespace
@@ -98,6 +102,7 @@ bool LobbyView::init() {
     const auto list = engine::ListView::create(
         {bottomBar->width(), engine::screenSize().height - 2 * topHeight - bottomHeight}, true);
     list->setMargin(columnMargin);
+    list->setAnchor({0.5f, 0.5f});
     add(list, {bottomBar->place().x, bottomHeight + list->height() / 2});
     listTable = list;
     reloadListBet();
@@ -154,7 +159,9 @@ void LobbyView::initTabs() {
         tab->setTag(index);
         tab->setAnchor({0, 0.5f});
         panel->add(tab, {-tabOverhang, panel->height() * tabY - float(index) * (tab->height() + tabGap)});
-        tab->add(outlined(text, 30, {}, 2), ui::at(tab, 0.5f, 0.5f));
+        const auto name = outlined(text, 30, {}, 2);
+        ui::fit(name, tab->width() - 4 * tabOverhang);
+        tab->add(name, ui::at(tab, 0.5f, 0.5f) + engine::Point{tabOverhang / 2, 0});
         tabButtons.push_back(tab);
     }
 }
@@ -189,7 +196,8 @@ void LobbyView::initBottomBar() {
     const auto box = engine::EditBox::create(engine::Sprite::create(IMG_LOBBY_BKG_EDIT_FIND_PNG)->size(),
                                              IMG_LOBBY_BKG_EDIT_FIND_PNG);
     box->setFont(getLanguageFont(), 30);
-    box->setPlaceholderFont(getLanguageFont(), 30);
+    box->setPlaceholderFont(getLanguageFont(), 26);
+    box->setPlaceholder(CFS("enter_number"));
     box->setMaxLength(10);
     box->setMode(engine::InputMode::numeric);
     const auto search = ui::button(

@@ -152,11 +152,14 @@ void LoginView::initChoseLanguage() {
     }
     if (languages.empty()) return;
 
-    const auto chooser = ui::plate(IMG_LOGIN_BG_JPG, engine::screenSize());
-    add(chooser, ui::at(0.5f, 0.5f), layers::top);
+    const auto chooser = NodeBackground::create(IMG_LOGIN_BG_JPG);
+    add(chooser, layers::top);
     chooser->add(ui::touchCatcher());
+    const auto logo = engine::Sprite::create(IMG_LOGIN_LOGO_PNG);
+    logo->setScale(0.8f);
+    chooser->add(logo, ui::at(0.5f, 0.875f));
     const auto board = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG, {ui::at(1.2f, 0).x, ui::at(0, 0.5f).y});
-    chooser->add(board, chooser->centre());
+    chooser->add(board, ui::at(0.5f, 0.5f));
     const auto title = ui::label(CFS("txt_language"), 40, engine::colors::black);
     title->setBold(true);
     board->add(title, ui::at(board, 0.5f, 0.8f));

@@ -88,9 +88,10 @@ void GameItem::setShowHideIconDownload() {
         badge = sprite;
     }
     badge->setVisible(isPending);
+    if (!animation) return;  // a still picture stays bright, and its name readable
     const int opacity = isPending ? dimmed : 255;
+    animation->setOpacity(opacity);
     if (title) title->setOpacity(opacity);
-    if (animation) animation->setOpacity(opacity);
 }
 
 // --- The strip
@@ -118,8 +119,9 @@ bool NodeGameList::init() {
     row->setSize({end, height + 15});
 
     const engine::Size screen = engine::screenSize();
-    const auto list = engine::ListView::create({screen.width, row->height()}, true);
+    const auto list = engine::ListView::create({std::min(screen.width, end), row->height()}, true);
     list->append(row);
+    list->setAnchor({0.5f, 0.5f});
     add(list, {screen.width * 1.5f + 15, screen.height * stripY});
     list->run(
         engine::easeIn(engine::moveTo(slideSeconds, {screen.width / 2, screen.height * stripY}), slideRate));

@@ -20,12 +20,12 @@ void RegisterView::initView(const std::string& mode) {
     const engine::Size screen = engine::screenSize();
     setSizeBg(screen.width * 0.732f, screen.height * 0.887f);
     const auto chip = engine::NineSlice::create(IMG_GAMELIST_IC_CHIP_PNG);
-    bgPopup->add(chip, ui::at(bgPopup, 0.075f, 0.934f));
+    bgPopup->add(chip, {lbTitle->place().x + 35, bgPopup->height() * 0.934f});
     chipIcon = chip;
     lbTitle->setX(lbTitle->place().x + 70);
     setTitle(engine::format(CFS("txt_get_chip_register"), StringUtil::formatNumber(config().agRename)));
 
-    const auto info = ui::label("", 37, darkText);
+    const auto info = ui::label("", 32, darkText);
     info->setBold(true);
     bgPopup->add(info, ui::at(bgPopup, 0.5f, 0.766f));
     infoLabel = info;
@@ -83,12 +83,15 @@ void RegisterView::initView(const std::string& mode) {
 
 void RegisterView::initRegister() {
     infoLabel->setText(CFS("txt_protect_account"));
+    ui::balance(infoLabel, bgPopup->width() * 0.8f);
     sendLabel->setText(CFS("register"));
 }
 
 void RegisterView::initRename() {
     infoLabel->setText(CFS("txt_rename_account"));
+    ui::balance(infoLabel, bgPopup->width() * 0.8f);
     sendLabel->setText(CFS("change_name"));
+    ui::fit(sendLabel, sendButton->width() * 0.75f);
     secondBox->setVisible(false);
     thirdBox->setVisible(false);
     firstBox->setY(bgPopup->height() * 0.461f);

@@ -89,12 +89,12 @@ void make(const Folder& folder) {
     folder.picture(path + "bkg_edit_find.png", field(220, 60, faded(night, 0.75), 20));
     folder.picture(path + "btn_back.png", signPicture(60, 50, icon::back(), Ink::down({goldLight, gold})));
     folder.picture(path + "icon_per.png", signPicture(36, 36, icon::person()));
-    folder.picture(path + "sp_good_choice.png", ribbon(170, 38));
+    folder.picture(path + "sp_good_choice.png", ribbon(216, 40));
     folder.picture(path + "bkg_money.png", field(320, 50, faded(night, 0.6), 18));
     folder.picture(path + "bkg_left.png", [] {
-        Canvas canvas(280, 640);
-        canvas.fill(box(0, 0, 274, 640), Ink::across({faded(night, 0.85), faded(deep, 0.8)}));
-        canvas.fill(box(272, 0, 3, 640), Ink::down({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
+        Canvas canvas(280, 640);  // the last 40 are room for the tables beside it
+        canvas.fill(box(0, 0, 240, 640), Ink::across({faded(night, 0.85), faded(deep, 0.8)}));
+        canvas.fill(box(238, 0, 3, 640), Ink::down({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
         return canvas;
     }());
     folder.picture(path + "icon_lock_private.png", roundButton(48, icon::lock(), orange, 0.54));
