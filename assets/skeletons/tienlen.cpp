@@ -44,13 +44,13 @@ const Win wins[] = {
 void instantWins(const Folder& folder) {
     Puppet puppet(1280, 720);
     const Picture light = puppet.paint(softLight(128, gold, 0.8)),
-                  wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.75));
-    const Picture tray = puppet.paint(drawn(360, 216, [](Canvas& canvas) {
-        canvas.fill(box(-180, -98, 360, 196),
+                  wheel = puppet.paint(rayWheel(200, goldLight, 18, 0.75));
+    const Picture tray = puppet.paint(drawn(120, 216, [](Canvas& canvas) {
+        canvas.fill(box(-60, -98, 120, 196),
                     Ink::across({rgb(0x3a0d22, 0), rgb(0x5a1430, 0.9), rgb(0x6e1a3a, 0.95),
                                  rgb(0x5a1430, 0.9), rgb(0x3a0d22, 0)}));
         for (const double y : {-100.0, 96.0})
-            canvas.fill(box(-180, y, 360, 3),
+            canvas.fill(box(-60, y, 120, 3),
                         Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
     }));
     const Picture hoop = puppet.paint(drawn(190, 190, [](Canvas& canvas) {
@@ -72,27 +72,28 @@ void instantWins(const Folder& folder) {
     const Picture star = puppet.paint(spark(48)), piece = puppet.paint(coin(46));
     const std::vector<Picture> paper = confetti(puppet);
     const Picture band = puppet.paint(ribbon(560, 118, rgb(0xc22f3c))),
-                  naga_ = puppet.paint(drawn(210, 210, naga, 0.92));
+                  naga_ = puppet.paint(drawn(170, 170, naga, 0.74));
 
     for (const Win& win : wins) {
-        const Picture left = win.left.empty() ? naga_ : puppet.paint(fanOf(230, 128, 17, win.left));
-        const Picture right = win.left.empty() ? naga_ : puppet.paint(fanOf(230, 128, 17, win.right));
+        const Picture left = win.left.empty() ? naga_ : puppet.paint(fanOf(190, 100, 17, win.left));
+        const Picture right = win.left.empty() ? naga_ : puppet.paint(fanOf(190, 100, 17, win.right));
         for (const bool isKhmer : {false, true}) {
             Clip& clip = puppet.clip(win.name + std::string(isKhmer ? "_cam" : ""), 3);
             const Part shine = clip.joint({.y = 150});
-            const Part rays_ = clip.part(wheel, {.size = 3.4}, shine);
+            const Part rays_ = clip.part(wheel, {.size = 5.1}, shine);
             clip.spin(rays_, 1 / 6.0);
             clip.part(light, {.size = 5}, shine);
             clip.key(shine, Value::size, {{0.1, 0}, {0.5, 1.08, Ease::out}, {0.7, 1}});
 
             const Part ground = clip.part(tray, {.y = -104, .size = 1});
-            clip.key(ground, Value::width, {{0, 0.2}, {0.35, 3.1, Ease::out}, {0.5, 3}});
+            clip.key(ground, Value::width, {{0, 0.2}, {0.35, 9.3, Ease::out}, {0.5, 9}});
             clip.fade(ground, 0, 0.2, 0, 1);
 
             for (const double side : {-1.0, 1.0}) {
                 const Part emblem = clip.joint({.x = side * 265, .y = 128});
                 const Part picture =
-                    clip.part(side < 0 ? left : right, {.isFlipped = win.left.empty() && side > 0}, emblem);
+                    clip.part(side < 0 ? left : right,
+                              {.size = 1.28, .isFlipped = win.left.empty() && side > 0}, emblem);
                 clip.key(emblem, Value::x, {{0.25, side * -200}, {0.6, side * 14, Ease::out}, {0.8, 0}});
                 clip.key(emblem, Value::turn, {{0.25, side * -80}, {0.6, side * 6, Ease::out}, {0.8, 0}});
                 clip.fade(emblem, 0.25, 0.12, 0, 1);
@@ -115,7 +116,7 @@ void instantWins(const Folder& folder) {
             clip.swell(ring_, 0.3, 0.7, 0.6, 4);
             burst(clip, {star, piece}, 20,
                   {.y = 150, .at = 0.3, .seconds = 1.3, .reach = 430, .fall = 120, .size = 1});
-            burst(clip, paper, 48,
+            burst(clip, paper, 32,
                   {.y = 180,
                    .at = 0.82,
                    .seconds = 2.1,

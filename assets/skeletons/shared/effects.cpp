@@ -120,11 +120,10 @@ void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Bu
         const Part part =
             clip.part(pictures[i % pictures.size()],
                       {.x = how.x, .y = how.y, .size = how.size * dice.between(0.6, 1.1)}, parent);
-        clip.path(part, how.at, seconds, [&](double passed) {
-            const double way = 1 - std::pow(1 - passed, 3);
-            return Spot{x * way, y * way - how.fall * passed * passed};
-        });
         const double end = how.at + seconds;
+        clip.key(part, Value::x, {{how.at, 0}, {end, x, Ease::out}});
+        clip.key(part, Value::y,
+                 {{how.at, 0}, {how.at + seconds * 0.45, y, Ease::out}, {end, y - how.fall, Ease::in}});
         clip.key(part, Value::opacity,
                  {{how.at, 0}, {how.at + 0.03, 1}, {end - seconds * 0.35, 1}, {end, 0}});
         clip.key(part, Value::size, {{how.at, 0.3}, {how.at + seconds * 0.2, 1, Ease::out}, {end, 0.6}});

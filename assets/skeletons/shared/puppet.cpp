@@ -32,6 +32,14 @@ Edges edgesOf(const Canvas& canvas) {
             std::min(edges.right + 1, canvas.width()), std::min(edges.bottom + 1, canvas.height())};
 }
 
+bool isSame(const Canvas& one, const Canvas& other) {
+    if (one.width() != other.width() || one.height() != other.height()) return false;
+    for (int y = 0; y < one.height(); y++) {
+        if (!std::equal(one.row(y), one.row(y) + one.width(), other.row(y))) return false;
+    }
+    return true;
+}
+
 }  // namespace
 
 Canvas drawn(int width, int height, const std::function<void(Canvas&)>& draw, double size) {
@@ -47,9 +55,13 @@ Picture Puppet::paint(const Canvas& canvas) {
     const int width = edges.right - edges.left, height = edges.bottom - edges.top;
     Canvas cut(width, height);
     cut.put(canvas, -edges.left, -edges.top);
-    pieces.push_back(
-        {cut,
-         {(canvas.width() / 2.0 - edges.left) / width, 1 - (canvas.height() / 2.0 - edges.top) / height}});
+    const Spot anchor{(canvas.width() / 2.0 - edges.left) / width,
+                      1 - (canvas.height() / 2.0 - edges.top) / height};
+    for (size_t i = 0; i < pieces.size(); i++) {
+        if (pieces[i].anchor.x == anchor.x && pieces[i].anchor.y == anchor.y && isSame(pieces[i].canvas, cut))
+            return {int(i)};
+    }
+    pieces.push_back({cut, anchor});
     return {int(pieces.size()) - 1};
 }
 

@@ -105,7 +105,7 @@ class Puppet {
 public:
     explicit Puppet(int width = 0, int height = 0) : width(width), height(height) {}
 
-    Picture paint(const Canvas& canvas);  // for several parts
+    Picture paint(const Canvas& canvas);  // for several parts; the same once more takes no room
     Part part(const Canvas& canvas, const Pose& pose = {}, Part parent = {});
     Part part(Picture picture, const Pose& pose = {}, Part parent = {});
     Part joint(const Pose& pose = {}, Part parent = {});  // only carries others
