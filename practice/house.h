@@ -11,7 +11,7 @@ public:
     struct Options {
         std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
         int webPort = 8123;
-        unsigned seed = 1;
+        unsigned seed = 4;
         bool hasAllGames = false;  // in the list, also those that can't be played yet
         bool isLively = true;      // regulars chat, write and invite on their own
     };

@@ -110,7 +110,8 @@ void Table::finish(double seconds) {
     std::erase_if(errands, [](const Errand& errand) { return errand.isOfRound; });
     isRunning = false;
     for (auto& seat : seats) {
-        if (seat.isPlaying) ++seat.person->rounds;
+        if (!seat.isPlaying) continue;
+        ++seat.person->rounds;
         seat.isPlaying = false;
         // Regulars go when they have had enough, and are never short of chips for long.
         if (seat.person->isHuman) continue;

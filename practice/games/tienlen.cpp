@@ -195,7 +195,7 @@ Cards choose(const Cards& hand, const Cards& table, bool isClose, int mustHold) 
         double cost =
             4 * (playsNeeded(without(hand, play)) - before + 1) + strengthOf(combination.top) / 20.0;
         if (table.empty()) cost -= static_cast<double>(play.size()) / 2;
-        if (rank == two) cost += isEarly ? 6 : 2;
+        if (rank == two && !isClose) cost += isEarly ? 6 : 2;
         if (isBomb(play)) cost += isChop ? -20 : 8;
         if (isClose) cost += play.size() == 1 ? 30 - strengthOf(combination.top) / 3.0 : -10;
         if (!table.empty()) cost -= isClose ? 60 : isEarly ? 7 : 9;  // better than passing, as a rule
@@ -217,7 +217,8 @@ namespace {
 double dealingTime(size_t players) {
     return 13 * 0.075 * static_cast<double>(players) + 1.2;
 }
-constexpr double endTime = 8, extraTime = 3, latency = 1.5;
+constexpr double endTime = 8.5, extraTime = 3;
+constexpr double latency = 1.5;  // a play may still be on its way when the clock has run out
 constexpr int specialWinWorth = 26;
 
 }  // namespace
@@ -307,8 +308,7 @@ void TienLen::act(Person& person, const json::Value& request) {
     if (mustHold) {
         table.say(person, "Your first play needs the three of spades.");
     } else {
-        table.say(
-            person, "These cards can't be played now.");
+        table.say(person, "These cards can't be played now.");
     }
 }
 
@@ -418,7 +418,7 @@ void TienLen::finish(const Hand& best, int specialWin) {
     }
     table.tellAll(json::Object().add("evt", "finish").add("data", "[" + results + "]"));
     const double extras = specialWin && !repaid.empty() ? 5 : specialWin || !repaid.empty() ? extraTime : 0;
-    table.finish(endTime + extras + latency);
+    table.finish(endTime + extras);
 }
 
 void TienLen::describe(json::Object& seat, const Person& player, const Person& viewer) const {

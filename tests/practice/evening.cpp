@@ -5,6 +5,20 @@
 
 #include "practice/table.h"
 
+TEST(EveningTest, ALostLinkLeadsBackToTheTable) {
+    Evening evening;
+    evening.signIn();
+    evening.sitDown(9009);
+    practice::Table& table = *evening.server.tableOf(evening.me());
+    EXPECT_TRUE(evening.bench.runUntil([&] { return table.isRunning; }, 20));
+    evening.bench.run(8);
+    evening.server.cut();
+    EXPECT_TRUE(evening.bench.runUntil([&] { return evening.server.links > 1; }, 40));
+    EXPECT_TRUE(evening.bench.runUntil([&] { return evening.screens().gameView; }, 5));
+    EXPECT_TRUE(table.seatOf(evening.me()));
+    EXPECT_TRUE(table.isRunning);
+}
+
 TEST(EveningTest, ANewcomerSitsDownPlaysAndLeaves) {
     Evening evening;
     evening.signIn();

@@ -15,13 +15,16 @@
 #include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "engine/files.h"
+#include "engine/format.h"
 #include "engine/store.h"
 #include "lobby/GameListView.h"
 #include "lobby/LoginView.h"
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
 #include "practice/house.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
+#include "table/games.h"
 #include "tests/bench/bench.h"
 #include "ui/GameUIManager.h"
 
@@ -33,11 +36,17 @@ struct Evening {
             house.stepWithGame();
         });
         engine::files::setSearchPath("UI_TALVORA");
-        const std::string settings = StringUtil::replaceAll(engine::files::readText("settings.json"),
-                                                            "http://127.0.0.1:8123", house.web.url());
+        const std::string settings = fromThisHouse(engine::files::readText("settings.json"));
         Deployment::use(
             StringUtil::replaceAll(StringUtil::replaceAll(settings, "127.0.1.1", server.address()),
                                    "127.0.1.2", house.binhServer.address()));
+        for (auto& game : gameRows()) {
+            const std::string manifest =
+                engine::files::readText(engine::format("manifest/%s_project.manifest", game.pack));
+            if (manifest.empty()) continue;
+            engine::files::createFolder(packFolder(game.id));
+            engine::files::write(packFolder(game.id) + "/project.manifest", fromThisHouse(manifest));
+        }
     }
 
     // To the login screen, the question for the language answered long ago.
@@ -61,6 +70,10 @@ struct Evening {
         SocketSend::sendSelectGame(gameId);
         SocketSend::sendPlayNow(gameId);
         bench.runUntil([] { return screens().gameView; });
+    }
+
+    std::string fromThisHouse(const std::string& text) const {
+        return StringUtil::replaceAll(text, "http://127.0.0.1:8123", house.web.url());
     }
 
     static GamePlayManager& session() { return *GamePlayManager::getInstance(); }
