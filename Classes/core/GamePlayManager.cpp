@@ -15,6 +15,7 @@
 #include "network/SocketSend.h"
 #include "table/GameView.h"
 #include "tracking/HandleParseNoti.h"
+#include "tracking/MySocketIO.h"
 #include "tracking/Tracking.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/BasePopup.h"
@@ -112,12 +113,20 @@ void GamePlayManager::handleCallbackAdmob(int code) {
     engine::log("Gui evt promotion_video");
 }
 
-void GamePlayManager::startSIO() {}
-void GamePlayManager::stopSIO() {}
-void GamePlayManager::reconnectSIO() {}
-void GamePlayManager::emitSIO(const std::string&, const std::string&) {}
+void GamePlayManager::startSIO() {
+    MySocketIO::getInstance()->startSIO();
+}
+void GamePlayManager::stopSIO() {
+    MySocketIO::getInstance()->stopSIO();
+}
+void GamePlayManager::reconnectSIO() {
+    MySocketIO::getInstance()->reconnectSIO();
+}
+void GamePlayManager::emitSIO(const std::string& event, const std::string& payload) {
+    MySocketIO::getInstance()->emitSIO(event, payload);
+}
 bool GamePlayManager::checkSIO() {
-    return false;
+    return MySocketIO::getInstance()->checkSIO();
 }
 void GamePlayManager::sioevent(engine::Object*, const std::string& text) {
     HandleParseNoti::handle(text);

@@ -1,18 +1,24 @@
-// The timed reward.
+// The timed rewards of today: what was taken, what comes next and when.
 #pragma once
 
-#include <memory>
-#include <string>
-#include <vector>
-
-#include "engine/label.h"
 #include "engine/list.h"
 #include "ui/BasePopup.h"
 
-class CountDown : public BasePopup {
+class CountDown : public PopupOf<CountDown> {
 public:
-    static CountDown* getInstance();
+    void initView();
 
+    // Of the reward that comes next. One of the two shows.
     engine::Weak<engine::Button> receiveButton;
     engine::Weak<engine::Node> countdownPlate;
+
+private:
+    engine::Ref<engine::Node> createItem(int step);
+    void addClock(engine::Node* card);
+    void countDownTime(float = 0);
+    void receive();
+
+    engine::Weak<engine::ListView> list;
+    int64_t taken = 0;
+    engine::Weak<engine::Label> countdownLabel;
 };

@@ -1,15 +1,13 @@
-// The daily bonus.
+// The daily bonus: seven days with growing chips, one a day. It is left only by taking today's.
 #pragma once
 
-#include <memory>
-#include <string>
-#include <vector>
-
-#include "engine/label.h"
-#include "engine/list.h"
 #include "ui/BasePopup.h"
 
-class DailyBonus : public BasePopup {
+class DailyBonus : public PopupOf<DailyBonus> {
 public:
-    static DailyBonus* getInstance();
+    void initView();
+    void onOKClick();
+
+private:
+    void addDay(int day, int64_t chips, engine::Point place);
 };
