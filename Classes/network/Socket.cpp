@@ -50,7 +50,7 @@ void Socket::connect(const char* host, int port) {
     transport->closeSocket();  // ends a read that waits, so the lock comes at once
     std::lock_guard nobodyReads(readMutex);
     emptyRequestQueue();
-    isBroken = false;
+    isBroken = isLost = false;
     frameCount = sentCount = 0;
     engine::log("After: connect to  ip : %s, port : %d", host, port);
     connected = transport->connectSocket(host, port);
@@ -79,7 +79,10 @@ void Socket::processSending() {
         for (size_t sent = 0; sent < frame.size();) {
             const auto* const rest = reinterpret_cast<const char*>(frame.data()) + sent;
             const int count = transport->sendData(rest, static_cast<int>(frame.size() - sent));
-            if (count < 0) return onConnectionClose();
+            if (count < 0) {
+                isLost = true;
+                return onConnectionClose();
+            }
             sent += count;
         }
         ++sentCount;
@@ -125,7 +128,9 @@ void Socket::dispatchResponseCallbacks(float) {
         }
     }
     if (frame.empty()) {
-        if (hasEnded && connected) GamePlayManager::getInstance()->timeWithoutPacket = reconnectAtOnce;
+        if (isLost || (hasEnded && connected)) {
+            GamePlayManager::getInstance()->timeWithoutPacket = reconnectAtOnce;
+        }
         return;
     }
     const auto packet = io_protocol::ProtocolObjectFactory::create(frame);

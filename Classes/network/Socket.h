@@ -48,6 +48,7 @@ private:
     std::deque<wire::WireBuffer> sendQueue, receiveQueue;
     std::mutex readMutex;  // held while the network thread uses the transport
     std::atomic<bool> isBroken = false;
+    bool isLost = false;  // a packet couldn't be sent
     std::atomic<int> frameCount = 0;
     int linkCount = 0, sentCount = 0;
 };
