@@ -12,6 +12,10 @@
 #include "lobby/InviteFriend.h"
 #include "lobby/JoinTable.h"
 #include "lobby/RegisterView.h"
+#include "popups/rewards/CountDown.h"
+#include "popups/rewards/DailyBonus.h"
+#include "popups/rewards/FreeChipView.h"
+#include "popups/social/SettingView.h"
 #include "table/GameView.h"
 #include "ui/DialogUtil.h"
 #include "ui/GameUIManager.h"
@@ -22,6 +26,10 @@ std::vector<PopupRow>& popupRows() {
         popup<CreateTable>({.kind = POPUP_TYPE::CREATE_TABLE}),
         popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
         popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
+        popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
+        popup<DailyBonus>({.kind = POPUP_TYPE::DAILY_BONUS, .z = 9}),
+        popup<CountDown>({.kind = POPUP_TYPE::COUNT_DOWN, .view = 32}),
+        popup<FreeChipView>({.kind = POPUP_TYPE::FREE_CHIP}),
         // The server still names these two, and they only count as views.
         {.kind = POPUP_TYPE::RANK, .view = 14},
         {.kind = POPUP_TYPE::RANK_GAME, .view = 24},

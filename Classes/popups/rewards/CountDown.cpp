@@ -1,7 +1,127 @@
 #include "popups/rewards/CountDown.h"
 
 #include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
+#include "engine/application.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "lobby/GameListView.h"
+#include "network/session.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+namespace {
+
+constexpr int cardsInRow = 3, chipsPicture = 6, markZ = 10;
+constexpr float cardScale = 0.9f, cardGap = 1.2f, rowShare = 0.47f;
+
+PromotionInfo& rewards() {
+    return *config().promotionInfo;
+}
+
+engine::Ref<engine::Label> boldText(const std::string& text, float size) {
+    const auto label = ui::label(text, size);
+    label->setBold(true);
+    label->setOutline(engine::colors::black, 1);
+    return label;
+}
+
+void addTakenMark(engine::Node* card) {
+    const auto shade = ui::plate(IMG_POPUP_COUNT_DOWN_CARD_PNG, card->size());
+    shade->setColor(engine::colors::black);
+    shade->setOpacity(160);
+    card->add(shade, card->centre(), markZ);
+    shade->add(engine::Sprite::create(IMG_POPUP_DAILYBONUS_TIK_PNG), shade->centre());
+}
+
+}  // namespace
 
 void CountDown::initView() {
-    setTitle(CFS("txt_count_down"));
+    bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
+    const engine::Size screen = engine::screenSize();
+    setSizeBg(screen.width * 0.86f, screen.height * 0.9f);
+    setTitle(StringUtil::upperStr(CFS("txt_count_down")));
+    btnOutside->onClick([](engine::Node*) { engine::log("Clicked"); });
+
+    const engine::Size size{bgPopup->width() - 20, bgPopup->height() - bgTitle->height() - 10};
+    const auto rows = engine::ListView::create(size);
+    rows->setAnchor({0.5f, 1});
+    bgPopup->add(rows, {bgPopup->width() / 2, bgPopup->height() - bgTitle->height() - 5});
+    list = rows;
+
+    taken = rewards().oc;
+    const int steps = rewards().onlinePolicy.numberP;
+    engine::Ref<engine::Node> row;
+    for (int step = 1; step <= steps; ++step) {
+        const int column = (step - 1) % cardsInRow;
+        if (column == 0) {
+            row = engine::Panel::create({size.width, size.height * rowShare});
+            rows->append(row);
+        }
+        const auto card = createItem(step);
+        card->setScale(cardScale);
+        row->add(card, {row->width() / 2 + (column - 1) * cardGap * card->width(),
+                        row->height() / 2 - 5 * (step - 1) / cardsInRow});
+    }
+}
+
+engine::Ref<engine::Node> CountDown::createItem(int step) {
+    const auto card = engine::Sprite::create(IMG_POPUP_COUNT_DOWN_CARD_PNG);
+    const auto number = boldText(std::to_string(step), 33);
+    number->setAnchor({0, 1});
+    card->add(number, {ui::at(35 / 1280.f, 0).x, card->height() - 3});
+
+    const auto chips = engine::NineSlice::create(engine::format(IMG_POPUP_COUNT_DOWN_D_PNG, chipsPicture));
+    chips->setScale(0.9f);
+    card->add(chips, card->centre() + engine::Point{0, 10});
+
+    const auto& amounts = rewards().onlinePolicy.chipBonus;
+    if (step <= int(amounts.size())) {
+        const auto amount = boldText(StringUtil::formatNumber(amounts[step - 1]), 35);
+        amount->setAnchor({0.5f, 0});
+        card->add(amount, {card->width() / 2, 0});
+    }
+    if (step <= taken) addTakenMark(card);
+    if (step == taken + 1) addClock(card);
+    return card;
+}
+
+// The next reward: until it is ready a clock hangs under it, then a button.
+void CountDown::addClock(engine::Node* card) {
+    card->add(engine::Sprite::create(IMG_POPUP_COUNT_DOWN_CARD_ACTIVE_PNG), card->centre());
+
+    const auto plate = engine::NineSlice::create(IMG_POPUP_COUNT_DOWN_LEVELS_PNG);
+    card->add(plate, {card->width() / 2, 10 - plate->height() / 2});
+    const GameListView* const games = screens().gameListView;
+    const bool isTold = games && games->onlineRewardLabel;
+    const auto left = ui::label(isTold ? games->onlineRewardLabel->text() : "", 30);
+    plate->add(left, ui::at(plate, 0.5f, 0.62f));
+    countdownPlate = plate;
+    countdownLabel = left;
+
+    const engine::Size size{160, 60};
+    const auto button =
+        ui::textButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), size, [this] { receive(); });
+    card->add(button, {card->width() / 2, 20 - size.height / 2});
+    receiveButton = button;
+
+    const bool isReady = rewards().t == 0;
+    plate->setVisible(!isReady);
+    button->setVisible(isReady);
+    every(1, "countDownTime", [this](float seconds) { countDownTime(seconds); });
+}
+
+// The game list counts. At the end the server says that the reward is ready.
+void CountDown::countDownTime(float) {
+    if (countdownLabel) countdownLabel->setText(StringUtil::intToTimerHourString(rewards().t));
+    if (rewards().t == 0) return stopTick("countDownTime");
+    receiveButton->setVisible(false);
+    countdownPlate->setVisible(true);
+}
+
+void CountDown::receive() {
+    ui::clicked("ClickReceive_%s", SOUNDS_CHIP_ONLINE_MP3);
+    if (GameListView* const games = screens().gameListView) games->onMoneyOnline();
+    onBack();
 }

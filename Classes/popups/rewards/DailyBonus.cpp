@@ -1,7 +1,103 @@
 #include "popups/rewards/DailyBonus.h"
 
 #include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
+#include "engine/application.h"
+#include "engine/format.h"
+#include "engine/skeleton.h"
+#include "network/SocketSend.h"
+#include "network/session.h"
+#include "ui/widgets.h"
+
+using namespace network;
+
+namespace {
+
+// Where a day's card stands in the frame, and which entries of the player's list it adds up.
+struct Day {
+    float x, y;
+    size_t first, count;
+};
+constexpr Day days[] = {
+    {0.17f, 0.68f, 0, 1}, {0.39f, 0.68f, 1, 1}, {0.61f, 0.68f, 2, 2}, {0.83f, 0.68f, 4, 1},
+    {0.27f, 0.35f, 5, 2}, {0.50f, 0.35f, 7, 1}, {0.73f, 0.35f, 8, 2},
+};
+constexpr float cardScale = 0.9f;
+constexpr int markZ = 10;
+
+int64_t chipsOf(const Day& day) {
+    const auto& list = user().listDP;
+    int64_t chips = 0;
+    for (size_t i = day.first; i < day.first + day.count && i < list.size(); ++i) chips += list[i];
+    return chips;
+}
+
+void addReceivedMark(engine::Node* card) {
+    const auto shade = ui::plate(IMG_COMMON_BKG_BLACK_PNG, card->size());
+    card->add(shade, card->centre(), markZ);
+    shade->add(engine::Sprite::create(IMG_POPUP_DAILYBONUS_TIK_PNG), shade->centre());
+}
+
+void addTomorrowMark(engine::Node* card) {
+    const auto badge = engine::Sprite::create(IMG_POPUP_DAILYBONUS_TOMORROW_PNG);
+    card->add(badge, ui::at(card, 0.5f, 1));
+    ui::addCaption(badge, CFS("txt_tomorrow"), 22);
+}
+
+void addGlow(engine::Node* card) {
+    const auto glow =
+        engine::Skeleton::create(ANIMATION_DAILYBONUS_SKELETON_JSON, ANIMATION_DAILYBONUS_SKELETON_ATLAS);
+    glow->play("animation", true);
+    card->add(glow, card->centre());
+}
+
+}  // namespace
 
 void DailyBonus::initView() {
-    setTitle(CFS("txt_daily_bonus"));
+    bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
+    const engine::Size screen = engine::screenSize();
+    setSizeBg(screen.width * 0.75f, screen.height * 0.9f);
+    setTitle(StringUtil::upperStr(CFS("txt_daily_bonus")));
+    btnClose->setVisible(false);
+    btnOutside->onClick(nullptr);
+
+    for (int i = 0; i < int(std::size(days)); ++i) {
+        addDay(i + 1, chipsOf(days[i]), ui::at(bgPopup, days[i].x, days[i].y));
+    }
+
+    const auto invitation = ui::label(CFS("txt_comeback"), 25, engine::colors::yellow);
+    invitation->setBold(true);
+    bgPopup->add(invitation, ui::at(bgPopup, 0.5f, 0.16f));
+
+    const auto receive = ui::textButton(
+        IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), {bgPopup->width() * 0.25f, 0}, [this] { onOKClick(); },
+        "", 35);
+    receive->setScale(0.9f);
+    bgPopup->add(receive, {bgPopup->width() / 2, receive->height() / 2 + 5});
+}
+
+void DailyBonus::addDay(int day, int64_t chips, engine::Point place) {
+    const auto card = engine::NineSlice::create(IMG_POPUP_DAILYBONUS_CARD_PNG);
+    card->setScale(cardScale);
+    bgPopup->add(card, place);
+
+    const auto name = ui::label(engine::format("%s %d", CFS("txt_day"), day), 25);
+    name->setOutline(engine::colors::black, 1);
+    card->add(name, ui::at(card, 0.5f, 0.85f));
+    const auto amount = ui::label(StringUtil::formatNumber(chips), 30, engine::colors::yellow);
+    amount->setBold(true);
+    card->add(amount, ui::at(card, 0.5f, 0.13f));
+    card->add(engine::Sprite::create(engine::format(IMG_POPUP_DAILYBONUS_CHIP_D_PNG, day)), card->centre());
+
+    const int today = user().od;
+    if (day < today) addReceivedMark(card);
+    if (day == today) addGlow(card);
+    if (day == today + 1) addTomorrowMark(card);
+}
+
+void DailyBonus::onOKClick() {
+    ui::clicked("ClickReceiveDaily_%s", nullptr);
+    SocketSend::sendPromotionDay();
+    screens().showDialogNotiMail();
+    onBack();
 }

@@ -1,0 +1,109 @@
+// The popups around the tables as pictures, in both languages and on a wide and a narrow screen, in the folder
+// that the test runs in. What a machine can see of them is checked; the rest is for the eye.
+#include <gtest/gtest.h>
+
+#include "core/DataPopupManager.h"
+#include "core/GameConfigManager.h"
+#include "popups/rewards/CountDown.h"
+#include "popups/rewards/DailyBonus.h"
+#include "popups/rewards/FreeChipView.h"
+#include "popups/social/SettingView.h"
+#include "popups/social/SystemMessage.h"
+#include "tests/practice/evening.h"
+
+namespace {
+
+struct Edition {
+    const char* language;
+    int width;
+};
+
+class Gallery : public testing::TestWithParam<Edition>, public Evening {
+protected:
+    Gallery() : Evening({.width = GetParam().width, .isDrawing = true}) {
+        engine::store::set("language_client", GetParam().language);
+        server.isLively = false;
+        signIn();
+        bench.run(2.1);
+        screens().clearAllPopup();
+        screens().clearAllSysPop();
+        while (auto* popup = engine::as<BasePopup>(screens().gameListView->children().back())) popup->remove();
+        session().user->ag = 1'234'567;
+    }
+    ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
+
+    void picture(const char* name) {
+        EXPECT_TRUE(
+            bench.picture(engine::format("popups_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
+    }
+    static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(Popups, Gallery,
+                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
+                                         Edition{"KH", 1560}),
+                         [](auto& info) {
+                             return engine::format("%s%d", info.param.language, info.param.width);
+                         });
+
+TEST_P(Gallery, DailyBonus) {
+    session().user->od = 3;
+    session().user->listDP = {1000, 1500, 1500, 500, 2500, 2500, 500, 4000, 5000, 5000};
+    screens().addPopupDailyBonus();
+    bench.run(0.2);
+    picture("daily_opens");
+    bench.run(1);
+    picture("daily");
+}
+
+TEST_P(Gallery, TimedRewards) {
+    auto& rewards = *config().promotionInfo;
+    rewards.oc = 2;
+    rewards.t = 3725;
+    screens().addPopupCountDown();
+    bench.run(1.5);
+    picture("timed");
+    CountDown::getInstance()->receiveButton->setVisible(true);
+    CountDown::getInstance()->countdownPlate->setVisible(false);
+    bench.run(0.1);
+    picture("timed_ready");
+}
+
+TEST_P(Gallery, FreeChips) {
+    auto& rewards = *config().promotionInfo;
+    rewards.adminMoney = 50'000;
+    rewards.upVip = 1'000'000;
+    rewards.t = 125;
+    screens().addPopupFreeChip();
+    bench.run(1);
+    picture("chips");
+    bench.drag(FreeChipView::getInstance()->bgPopup.get(), {0, 200});
+    bench.run(0.3);
+    picture("chips_end");
+    rewards = {};
+    DataPopupManager::getInstance()->listMailGold.clear();
+    FreeChipView::getInstance()->updateUIFreeChip();
+    picture("chips_none");
+}
+
+TEST_P(Gallery, Settings) {
+    config().is_bl_fb = true;
+    screens().addRunningPopup(POPUP_TYPE::SETTING);
+    bench.run(1);
+    picture("settings");
+    bench.tap("img/popup/setting/bg_off.png");
+    bench.run(0.3);
+    picture("settings_languages");
+}
+
+TEST_P(Gallery, Ticker) {
+    config().is_bl_salert = true;
+    SystemMessage::getInstance()->addNoti("Sokha has won 1,000,000 chips! សុខា ឈ្នះ ១០០០០០០ ឈីប!");
+    bench.run(3);
+    picture("ticker");
+    sitDown(9009);
+    bench.run(3);
+    picture("ticker_table");
+}
