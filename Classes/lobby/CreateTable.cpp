@@ -17,7 +17,7 @@ using namespace network;
 
 namespace {
 
-constexpr float stakeY = 0.63f, margin = 50, rowGap = 20;
+constexpr float stakeY = 0.65f, margin = 50, rowGap = 30;
 
 engine::Ref<engine::Label> rowName(const char* key) {
     return ui::leftLabel(CFS(key), 30, engine::colors::black);

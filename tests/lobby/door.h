@@ -6,9 +6,12 @@
 #include "core/ConfigLoader.h"
 #include "core/GameConfigManager.h"
 #include "engine/format.h"
+#include "engine/json.h"
 #include "lobby/LobbyView.h"
 #include "tests/practice/evening.h"
 #include "ui/DialogUtil.h"
+
+namespace json = engine::json;
 
 struct Door : Evening {
     explicit Door(const Bench::Options& options = {}) : Evening(options) { server.isLively = false; }

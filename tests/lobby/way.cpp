@@ -56,7 +56,7 @@ TEST_F(Way, ARichRegularFindsTheVipRooms) {
     const int asked = server.count("roomVip");
     bench.run(10.5);
     EXPECT_EQ(server.count("roomVip"), asked + 1);
-    bench.tap("img/lobby/bkg_table_vip_1.png");
+    bench.tap("1,000");
     ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
     bench.run(11);
     EXPECT_EQ(server.count("roomVip"), asked + 1);
