@@ -321,8 +321,8 @@ void sleepy(Smiley& face) {
                   canvas.fill(ellipse(-9, -10, 6, 4).turned(-30).moved(-3, -5), white);
               }),
         {.x = 20, .y = -16}, face.features);
-    clip.key(bubble, Value::size, {{0, 0.3}, {1.2, 1}, {2, 0.75}, {2.7, 1.15}, {2.76, 1.35}, {2.77, 0}});
-    clip.key(bubble, Value::opacity, {{2.7, 1}, {2.77, 0}});
+    clip.key(bubble, Value::size,
+             {{0, 0}, {0.3, 0.4}, {1.2, 1}, {2, 0.75}, {2.7, 1.15}, {2.76, 1.35}, {2.77, 0}});
     const Picture letter = face.puppet.paint(drawn(50, 50, [](Canvas& canvas) {
         const Shape z = svg("M-10 -10 L10 -10 L-10 10 L10 10").line(6);
         canvas.shadow(z, faded(night, 0.5), 3, 0, 2);

@@ -133,7 +133,7 @@ void lose(const Folder& folder) {
         }
     }
 
-    const Part sky = puppet.joint({.y = 74});
+    const Part sky = puppet.joint({.y = 62});
     const Part cloud = puppet.part(
         drawn(170, 110,
               [](Canvas& canvas) {

@@ -79,18 +79,18 @@ void instantWins(const Folder& folder) {
         const Picture right = win.left.empty() ? naga_ : puppet.paint(fanOf(190, 100, 17, win.right));
         for (const bool isKhmer : {false, true}) {
             Clip& clip = puppet.clip(win.name + std::string(isKhmer ? "_cam" : ""), 3);
-            const Part shine = clip.joint({.y = 150});
+            const Part shine = clip.joint({.y = 134});
             const Part rays_ = clip.part(wheel, {.size = 5.1}, shine);
             clip.spin(rays_, 1 / 6.0);
             clip.part(light, {.size = 5}, shine);
             clip.key(shine, Value::size, {{0.1, 0}, {0.5, 1.08, Ease::out}, {0.7, 1}});
 
-            const Part ground = clip.part(tray, {.y = -104, .size = 1});
+            const Part ground = clip.part(tray, {.y = -112});
             clip.key(ground, Value::width, {{0, 0.2}, {0.35, 9.3, Ease::out}, {0.5, 9}});
             clip.fade(ground, 0, 0.2, 0, 1);
 
             for (const double side : {-1.0, 1.0}) {
-                const Part emblem = clip.joint({.x = side * 265, .y = 128});
+                const Part emblem = clip.joint({.x = side * 265, .y = 118});
                 const Part picture =
                     clip.part(side < 0 ? left : right,
                               {.size = 1.28, .isFlipped = win.left.empty() && side > 0}, emblem);
@@ -100,9 +100,9 @@ void instantWins(const Folder& folder) {
                 clip.bob(picture, 6, 2, side * 0.12);
                 clip.sway(picture, 3, 2, side * 0.2);
             }
-            const Part crown = clip.part(hoop, {.y = 147});
+            const Part crown = clip.part(hoop, {.y = 133});
             clip.pop(crown, 0.05, 0.5);
-            const Part name = clip.part(plate_, {.y = 57});
+            const Part name = clip.part(plate_, {.y = 44});
             clip.key(name, Value::width, {{0.3, 0}, {0.5, 1.08, Ease::out}, {0.62, 1}});
 
             const Part banner = clip.joint({.y = 278});
@@ -112,7 +112,7 @@ void instantWins(const Folder& folder) {
                 clip.part(isKhmer ? words(win.khmer, 360, 72, Face::khmer) : words(win.english, 360, 66),
                           {.y = 15, .size = 1.3}, banner);
             clip.slam(word, 0.6, 0.45);
-            const Part ring_ = clip.part(wave(200, gold, 14), {.y = 147});
+            const Part ring_ = clip.part(wave(200, gold, 14), {.y = 133});
             clip.swell(ring_, 0.3, 0.7, 0.6, 4);
             burst(clip, {star, piece}, 20,
                   {.y = 150, .at = 0.3, .seconds = 1.3, .reach = 430, .fall = 120, .size = 1});
@@ -261,7 +261,7 @@ void paysForAll(const Folder& folder) {
     puppet.save(folder, "animation/tienlen/skel_den/skeleton");
 }
 
-// --- Whoever never got rid of a card holds burning cards.
+// --- Whoever never got rid of a card: the hand burns.
 void burning(const Folder& folder) {
     Puppet puppet(110, 130);
     Clip& clip = puppet.clip("animation", 1.6);
@@ -286,19 +286,27 @@ void burning(const Folder& folder) {
         }
     };
     flames({{.x = -26, .y = -6, .turn = -12, .size = 0.9},
-            {.x = 2, .y = 4, .size = 1.15},
+            {.x = 2, .y = -2, .size = 1.4},
             {.x = 28, .y = -4, .turn = 12, .size = 0.85}},
            0);
-    const Part cards = puppet.part(drawn(120, 120,
-                                         [](Canvas& canvas) {
-                                             fan(canvas, 0, 0, 70, 16, {{3, "tep"}, {7, "ro"}, {10, "bich"}});
-                                         }),
-                                   {.y = -14});
-    clip.sway(cards, 3, 2);
-    flames({{.x = -34, .y = -46, .turn = -8, .size = 0.6},
-            {.x = -8, .y = -52, .turn = 4, .size = 0.7},
-            {.x = 20, .y = -50, .turn = -4, .size = 0.62},
-            {.x = 38, .y = -44, .turn = 10, .size = 0.5}},
+    // The middle one enjoys itself.
+    const Part face = puppet.part(
+        drawn(70, 60,
+              [](Canvas& canvas) {
+                  for (const double x : {-11.0, 11.0}) {
+                      canvas.fill(ellipse(x, -6, 6.5, 8.5), white);
+                      canvas.fill(circle(x * 0.85, -4, 3.6), rgb(0x4a1608));
+                  }
+                  canvas.fill(svg("M-14 8 C-6 12 6 12 14 8 C10 24 -10 24 -14 8 Z"), rgb(0x7a1a08));
+                  canvas.fill(svg("M-12 9.5 C-5 12.5 5 12.5 12 9.5 L10 13 L-10 13 Z"), white);
+              }),
+        {.x = 2, .y = 12});
+    clip.bob(face, 4, 3, 0.2);
+    clip.sway(face, 6, 2);
+    flames({{.x = -34, .y = -44, .turn = -8, .size = 0.62},
+            {.x = -6, .y = -53, .turn = 4, .size = 0.7},
+            {.x = 22, .y = -51, .turn = -4, .size = 0.62},
+            {.x = 40, .y = -42, .turn = 10, .size = 0.52}},
            3);
     const Picture ember = puppet.paint(softLight(12, rgb(0xffb03a), 1));
     for (int i = 0; i < 8; i++) {

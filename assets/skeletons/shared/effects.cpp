@@ -127,8 +127,7 @@ void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Bu
         clip.key(part, Value::opacity,
                  {{how.at, 0}, {how.at + 0.03, 1}, {end - seconds * 0.35, 1}, {end, 0}});
         clip.key(part, Value::size, {{how.at, 0.3}, {how.at + seconds * 0.2, 1, Ease::out}, {end, 0.6}});
-        if (how.isTumbling)
-            clip.key(part, Value::turn, {{how.at, dice.between(0, 360)}, {end, dice.between(-300, 660)}});
+        clip.key(part, Value::turn, {{how.at, dice.between(0, 360)}, {end, dice.between(-300, 660)}});
     }
 }
 
@@ -205,8 +204,7 @@ void twinkles(Clip& clip, const std::vector<Spot>& places, double size, Part par
 void rain(Clip& clip, const std::vector<Picture>& pictures, int count, Box field, double at, double seconds) {
     Dice dice(unsigned(count * 17 + field.width));
     for (int i = 0; i < count; i++) {
-        const double start = at + seconds * 0.5 * i / count * dice.between(0.8, 1.2),
-                     fall = seconds * dice.between(0.38, 0.5);
+        const double fall = seconds * dice.between(0.38, 0.5), start = at + (seconds - fall) * i / count;
         const double x = field.x + field.width * (i * 7 % count + dice.between(0, 1)) / count,
                      sway = dice.between(-60, 60);
         const Part part = clip.part(pictures[i % pictures.size()], {.x = x, .size = dice.between(0.6, 1.1)});

@@ -22,7 +22,6 @@ struct Burst {
     double reach = 100, fall = 0;  // how far they fly, and sink on the way
     double from = 0, to = 360;
     double size = 1;
-    bool isTumbling = true;
 };
 void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how, Part parent = {});
 
