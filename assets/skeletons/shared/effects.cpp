@@ -53,7 +53,7 @@ Canvas puff(int size, Colour colour) {
     canvas.at(size / 2.0, size / 2.0, size / 100.0, 0, [&] {
         const Shape cloud = circle(-18, 6, 24) + circle(16, 8, 26) + circle(0, -14, 26) + circle(0, 10, 26);
         canvas.fill(cloud, Ink::down({lighter(colour, 0.6), colour, darker(colour, 0.2)}));
-        canvas.inner(cloud, faded(white, 0.6), 6, 2, 4);
+        canvas.inner(cloud, faded(white, 0.25), 6, 2, 5);
     });
     return canvas.blurred(size / 70.0);
 }
