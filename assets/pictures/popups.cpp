@@ -176,7 +176,7 @@ void setting(const Folder& folder) {
     folder.picture(path + "music.png", roundButton(48, icon::note(), pink, 0.56));
     folder.picture(path + "sound.png", roundButton(48, icon::speaker(), teal, 0.58));
     folder.picture(path + "arrowWhite.png", signPicture(26, 18, icon::down().scaled(1.3)));
-    folder.picture(path + "bg_item.png", rowPlate(100, 70, lighter(slate, 0.12), 12));
+    folder.picture(path + "bg_item.png", rowPlate(100, 70, raised, 12));
     folder.picture(path + "btn_grey.png", button(60, 50, gray, 15));
     folder.picture(path + "bg_off.png", whiteField(200, 46, 14));
     folder.picture(path + "switch_on.png", switchPicture(true));

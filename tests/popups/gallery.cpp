@@ -52,7 +52,7 @@ TEST_P(Gallery, DailyBonus) {
     session().user->od = 3;
     session().user->listDP = {1000, 1500, 1500, 500, 2500, 2500, 500, 4000, 5000, 5000};
     screens().addPopupDailyBonus();
-    bench.run(0.2);
+    bench.run(0.45);
     picture("daily_opens");
     bench.run(1);
     picture("daily");

@@ -7,14 +7,15 @@
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "network/session.h"
+#include "popups/rewards/cards.h"
 #include "ui/widgets.h"
 
 using namespace network;
 
 namespace {
 
-constexpr int cardsInRow = 3, chipsPicture = 6, markZ = 10;
-constexpr float cardScale = 0.9f, cardGap = 1.2f, rowShare = 0.47f;
+constexpr int cardsInRow = 3, chipsPicture = 6;
+constexpr float cardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
 
 PromotionInfo& rewards() {
     return *config().promotionInfo;
@@ -25,14 +26,6 @@ engine::Ref<engine::Label> boldText(const std::string& text, float size) {
     label->setBold(true);
     label->setOutline(engine::colors::black, 1);
     return label;
-}
-
-void addTakenMark(engine::Node* card) {
-    const auto shade = ui::plate(IMG_POPUP_COUNT_DOWN_CARD_PNG, card->size());
-    shade->setColor(engine::colors::black);
-    shade->setOpacity(160);
-    card->add(shade, card->centre(), markZ);
-    shade->add(engine::Sprite::create(IMG_POPUP_DAILYBONUS_TIK_PNG), shade->centre());
 }
 
 }  // namespace
@@ -54,15 +47,15 @@ void CountDown::initView() {
     const int steps = rewards().onlinePolicy.numberP;
     engine::Ref<engine::Node> row;
     for (int step = 1; step <= steps; ++step) {
-        const int column = (step - 1) % cardsInRow;
+        const int column = (step - 1) % cardsInRow, line = (step - 1) / cardsInRow;
         if (column == 0) {
             row = engine::Panel::create({size.width, size.height * rowShare});
             rows->append(row);
         }
         const auto card = createItem(step);
-        card->setScale(cardScale);
-        row->add(card, {row->width() / 2 + (column - 1) * cardGap * card->width(),
-                        row->height() / 2 - 5 * (step - 1) / cardsInRow});
+        popUp(card, step, cardScale);
+        row->add(card, {row->width() / 2 + (column - 1) * row->width() / cardsAcross,
+                        row->height() / 2 - 5 * line});
     }
 }
 
@@ -80,9 +73,9 @@ engine::Ref<engine::Node> CountDown::createItem(int step) {
     if (step <= int(amounts.size())) {
         const auto amount = boldText(StringUtil::formatNumber(amounts[step - 1]), 35);
         amount->setAnchor({0.5f, 0});
-        card->add(amount, {card->width() / 2, 0});
+        card->add(amount, {card->width() / 2, 7});
     }
-    if (step <= taken) addTakenMark(card);
+    if (step <= taken) markAsTaken(card, IMG_POPUP_COUNT_DOWN_CARD_PNG);
     if (step == taken + 1) addClock(card);
     return card;
 }
@@ -92,18 +85,18 @@ void CountDown::addClock(engine::Node* card) {
     card->add(engine::Sprite::create(IMG_POPUP_COUNT_DOWN_CARD_ACTIVE_PNG), card->centre());
 
     const auto plate = engine::NineSlice::create(IMG_POPUP_COUNT_DOWN_LEVELS_PNG);
-    card->add(plate, {card->width() / 2, 10 - plate->height() / 2});
+    card->add(plate, {card->width() / 2, -2 - plate->height() / 2});
     const GameListView* const games = screens().gameListView;
     const bool isTold = games && games->onlineRewardLabel;
     const auto left = ui::label(isTold ? games->onlineRewardLabel->text() : "", 30);
-    plate->add(left, ui::at(plate, 0.5f, 0.62f));
+    plate->add(left, ui::at(plate, 0.5f, 0.53f));
     countdownPlate = plate;
     countdownLabel = left;
 
-    const engine::Size size{160, 60};
+    const engine::Size size{160, 58};
     const auto button =
         ui::textButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), size, [this] { receive(); });
-    card->add(button, {card->width() / 2, 20 - size.height / 2});
+    card->add(button, {card->width() / 2, -2 - size.height / 2});
     receiveButton = button;
 
     const bool isReady = rewards().t == 0;

@@ -7,6 +7,7 @@
 #include "engine/skeleton.h"
 #include "network/SocketSend.h"
 #include "network/session.h"
+#include "popups/rewards/cards.h"
 #include "ui/widgets.h"
 
 using namespace network;
@@ -23,7 +24,6 @@ constexpr Day days[] = {
     {0.27f, 0.35f, 5, 2}, {0.50f, 0.35f, 7, 1}, {0.73f, 0.35f, 8, 2},
 };
 constexpr float cardScale = 0.9f;
-constexpr int markZ = 10;
 
 int64_t chipsOf(const Day& day) {
     const auto& list = user().listDP;
@@ -32,15 +32,9 @@ int64_t chipsOf(const Day& day) {
     return chips;
 }
 
-void addReceivedMark(engine::Node* card) {
-    const auto shade = ui::plate(IMG_COMMON_BKG_BLACK_PNG, card->size());
-    card->add(shade, card->centre(), markZ);
-    shade->add(engine::Sprite::create(IMG_POPUP_DAILYBONUS_TIK_PNG), shade->centre());
-}
-
 void addTomorrowMark(engine::Node* card) {
     const auto badge = engine::Sprite::create(IMG_POPUP_DAILYBONUS_TOMORROW_PNG);
-    card->add(badge, ui::at(card, 0.5f, 1));
+    card->add(badge, ui::at(card, 0.5f, 1) + engine::Point{0, 6});
     ui::addCaption(badge, CFS("txt_tomorrow"), 22);
 }
 
@@ -67,18 +61,18 @@ void DailyBonus::initView() {
 
     const auto invitation = ui::label(CFS("txt_comeback"), 25, engine::colors::yellow);
     invitation->setBold(true);
-    bgPopup->add(invitation, ui::at(bgPopup, 0.5f, 0.16f));
+    bgPopup->add(invitation, ui::at(bgPopup, 0.5f, 0.172f));
 
     const auto receive = ui::textButton(
         IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), {bgPopup->width() * 0.25f, 0}, [this] { onOKClick(); },
         "", 35);
     receive->setScale(0.9f);
-    bgPopup->add(receive, {bgPopup->width() / 2, receive->height() / 2 + 5});
+    bgPopup->add(receive, {bgPopup->width() / 2, receive->height() / 2 + 17});
 }
 
 void DailyBonus::addDay(int day, int64_t chips, engine::Point place) {
     const auto card = engine::NineSlice::create(IMG_POPUP_DAILYBONUS_CARD_PNG);
-    card->setScale(cardScale);
+    popUp(card, day, cardScale);
     bgPopup->add(card, place);
 
     const auto name = ui::label(engine::format("%s %d", CFS("txt_day"), day), 25);
@@ -90,7 +84,7 @@ void DailyBonus::addDay(int day, int64_t chips, engine::Point place) {
     card->add(engine::Sprite::create(engine::format(IMG_POPUP_DAILYBONUS_CHIP_D_PNG, day)), card->centre());
 
     const int today = user().od;
-    if (day < today) addReceivedMark(card);
+    if (day < today) markAsTaken(card, IMG_POPUP_DAILYBONUS_CARD_PNG);
     if (day == today) addGlow(card);
     if (day == today + 1) addTomorrowMark(card);
 }

@@ -20,6 +20,7 @@ namespace {
 
 constexpr int onlinePicture = 3, mailPicture = 7;
 constexpr float textSize = 30, gap = 20;
+constexpr engine::Size buttonSize{150, 62};
 
 PromotionInfo& rewards() {
     return *config().promotionInfo;
@@ -109,7 +110,7 @@ void FreeChipView::onFreeChipsClick(engine::Node*) {
     if (!isCounting) return;
     const auto row = addRow(onlinePicture, titled("txt_chip_not_enough_money", rewards().no), rewards().no);
     const auto left = ui::rightLabel("", textSize);
-    row->add(left, {row->width() - 30, row->height() / 4});
+    row->add(left, {row->width() - 30, row->height() / 2});
     countdownLabel = left;
     setTimeLeft(rewards().t);
 }
@@ -144,10 +145,9 @@ void FreeChipView::pushTolist(int icon, const std::string& title, int64_t amount
     const auto row = addRow(icon, title, amount);
     const engine::Weak<engine::Node> claimed = row;
     const auto receive = ui::textButton(
-        IMG_POPUP_BASE_BTN_ORANGE_PNG, CFS("receive"), {150, 0},
+        IMG_POPUP_BASE_BTN_ORANGE_PNG, CFS("receive"), buttonSize,
         [=, this] { onReceive(icon, id, amount, list->indexOf(claimed)); }, "ClickReceive_%s");
-    receive->setSize({receive->width(), receive->height() - 20});
-    row->add(receive, {row->width() - receive->width() / 2, row->height() / 2});
+    row->add(receive, {row->width() - gap - buttonSize.width / 2, row->height() / 2});
 }
 
 void FreeChipView::onReceive(int icon, int id, int64_t amount, long index) {

@@ -22,7 +22,8 @@ namespace {
 
 constexpr int rowCount = 5, onTop = std::numeric_limits<int>::max();
 constexpr float rowsShare = 0.65f, linksShare = 0.16f;  // of the content's height
-constexpr float margin = 20;
+constexpr float margin = 20, rowGap = 6;
+constexpr engine::Color quietText{205, 212, 245}, goodNews{140, 235, 165};
 
 engine::Size onScreen(float width, float height) {
     return {ui::at(width / 1280, 0).x, height};
@@ -85,9 +86,9 @@ void SettingView::initSetting() {
 
 engine::Ref<engine::Node> SettingView::addRow(int index, const char* icon, const std::string& text) {
     const engine::Size area = bgContent->size();
-    const float height = rowsShare * area.height / rowCount + 5;
-    const auto row = ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width - 2, height});
-    bgContent->add(row, {area.width / 2, area.height - (index + 0.5f) * height + 5 * index});
+    const float step = rowsShare * area.height / rowCount, height = step - rowGap;
+    const auto row = ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width - margin, height});
+    bgContent->add(row, {area.width / 2, area.height - (index + 0.5f) * step - rowGap});
 
     float left = 2 * margin;
     if (icon) {
@@ -95,7 +96,7 @@ engine::Ref<engine::Node> SettingView::addRow(int index, const char* icon, const
         row->add(picture, {margin + picture->width() / 2, height / 2});
         left += picture->width();
     }
-    const auto label = ui::leftLabel(text, 30, icon ? engine::colors::white : engine::colors::black);
+    const auto label = ui::leftLabel(text, 30, icon ? engine::colors::white : quietText);
     row->add(label, {left, height / 2});
     return row;
 }
@@ -124,7 +125,7 @@ void SettingView::addUpdate(engine::Node* row) {
     engine::log("GCManager->versionGame %s", config().versionGame.c_str());
     const engine::Point end{row->width() - margin, row->height() / 2};
     if (newest == config().versionGame || config().newest_versionUrl.empty()) {
-        row->add(ui::rightLabel(CFS("txt_lastest"), 30, engine::colors::red), end);
+        row->add(ui::rightLabel(CFS("txt_lastest"), 30, goodNews), end);
         return;
     }
     const auto button = ui::textButton(
@@ -137,10 +138,11 @@ void SettingView::addUpdate(engine::Node* row) {
 
 void SettingView::addLinks() {
     const engine::Size area = bgContent->size();
-    const auto panel = ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width, linksShare * area.height});
-    const float rowsEnd = area.height - rowsShare * area.height - rowCount * 5 + (rowCount - 1) * 5;
+    const auto panel =
+        ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width - margin, linksShare * area.height});
     panel->setOpacity(120);
-    bgContent->add(panel, {area.width / 2, rowsEnd - panel->height() / 2});
+    bgContent->add(panel,
+                   {area.width / 2, (1 - rowsShare) * area.height - 1.5f * rowGap - panel->height() / 2});
     if (!config().is_bl_fb) return;
 
     const auto addLink = [&](const char* picture, const char* icon, const char* text, const char* report,
@@ -150,7 +152,9 @@ void SettingView::addLinks() {
         link->setSize(onScreen(190, 65));
         link->setAnchor({side, 0.5f});
         panel->add(link, {side ? panel->width() - margin : margin, panel->height() / 2});
-        Util::addButtonNameSprite(link, icon, CFS(text), 28)->setBold(true);
+        const auto name = Util::addButtonNameSprite(link, icon, CFS(text), 28);
+        name->setBold(true);
+        ui::fit(name, link->width() * 0.62f);
     };
     addLink(IMG_POPUP_BASE_BTN_GREEN_PNG, IMG_POPUP_SETTING_GROUP_PNG, "txt_group", "ClickGroup_%s",
             V2Utils::onFacebookGroup, 0);
@@ -197,7 +201,8 @@ void SettingView::onClickChangeLanguage(engine::Node*) {
     const engine::Size item{button->width() + 2, button->height()};
     const auto menu =
         ui::plate(IMG_POPUP_SETTING_BG_OFF_PNG, {item.width, languages.size() * item.height + 6});
-    button->add(menu, {button->width() / 2, -menu->height() / 2});
+    menu->setAnchor({0.5f, 1});
+    button->add(menu, {button->width() / 2, 0});
     nodeLanguage = menu;
 
     const auto around = engine::Button::create("", [this](engine::Node*) {
@@ -215,6 +220,8 @@ void SettingView::onClickChangeLanguage(engine::Node*) {
         menu->add(choice, {menu->width() / 2, menu->height() - (i + 0.5f) * item.height});
         choice->add(ui::label(CFS(languages[i]->lang), 30, engine::colors::black), choice->centre());
     }
+    menu->setScale(1, 0);
+    menu->run(engine::easeOut(engine::scaleTo(0.15f, 1, 1), 2));
 }
 
 void SettingView::onClickSelectLanguage(engine::Node* sender) {
