@@ -73,10 +73,6 @@ std::pair<engine::Weak<engine::Sprite>, engine::Weak<engine::Label>> badgeOn(eng
     return {badge, Util::addButtonName(badge, "", 30, getLanguageFont())};
 }
 
-float beside(const engine::Node* neighbour, const engine::Node* node, float side) {
-    return neighbour->place().x + side * (neighbour->width() / 2 + node->width() / 2 + gap);
-}
-
 }  // namespace
 
 void GameListView::initTopGameList() {
@@ -96,39 +92,49 @@ void GameListView::initTopGameList() {
     plate->add(shopSign, shop->place());
     shopSkeleton = shopSign;
 
-    const float middle = plate->place().x, reach = plate->width() / 2 + plateGap;
-    const auto banner = ui::button(IMG_GAMELIST_BTN_NEWS_PNG, [this] { openBanners(); });
-    banner->passColor();
-    banner->setOpacity(0);
-    banner->setVisible(false);
-    const float y = bar->height() - banner->height() / 2 - 5;
-    bar->add(banner, {middle - reach - banner->width() / 2, y});
-    banner->add(skeleton(ANIMATION_BANNERNEW_SKELETON_JSON, ANIMATION_BANNERNEW_SKELETON_ATLAS, "animation"),
-                banner->centre());
-    bannerButton = banner;
+    const auto keep = [&](engine::Weak<engine::Button>& member, const engine::Ref<engine::Button>& made) {
+        bar->add(made);
+        member = made;
+    };
+    keep(bannerButton, ui::button(IMG_GAMELIST_BTN_NEWS_PNG, [this] { openBanners(); }));
+    bannerButton->passColor();
+    bannerButton->setOpacity(0);
+    bannerButton->setVisible(false);
+    bannerButton->add(
+        skeleton(ANIMATION_BANNERNEW_SKELETON_JSON, ANIMATION_BANNERNEW_SKELETON_ATLAS, "animation"),
+        bannerButton->centre());
+    keep(sendGiftButton,
+         plateButton(this, IMG_GAMELIST_BTN_GIFT_PNG, CFS("friend_send_gift"), &GameListView::onSendGift));
 
-    const auto sendGift =
-        plateButton(this, IMG_GAMELIST_BTN_GIFT_PNG, CFS("friend_send_gift"), &GameListView::onSendGift);
-    bar->add(sendGift, {beside(banner, sendGift, -1), y});
-    sendGiftButton = sendGift;
-
-    // As far from the shop as the news on the other side.
-    const auto freeChip = button(this, IMG_GAMELIST_BTN_FREECHIP_PNG, &GameListView::onFreeChip);
-    freeChip->setOpacity(0);
-    bar->add(freeChip, {middle + reach + banner->width() / 2, y});
-    freeChipButton = freeChip;
+    keep(freeChipButton, button(this, IMG_GAMELIST_BTN_FREECHIP_PNG, &GameListView::onFreeChip));
+    freeChipButton->setOpacity(0);
     const auto chips = skeleton(ANIMATION_GAMELIST_FREECHIP_SKELETON_JSON,
                                 ANIMATION_GAMELIST_FREECHIP_SKELETON_ATLAS, "stay");
-    freeChip->add(chips, freeChip->centre());
+    freeChipButton->add(chips, freeChipButton->centre());
     freeChipSkeleton = chips;
+    keep(giftCodeButton,
+         plateButton(this, IMG_GAMELIST_BTN_GIFTCODE_PNG, CFS("txt_gift_code"), &GameListView::onGiftCode));
+    keep(menuButton, button(this, IMG_GAMELIST_BTN_MENU_PNG, &GameListView::onSetting));
+}
 
-    const auto giftCode =
-        plateButton(this, IMG_GAMELIST_BTN_GIFTCODE_PNG, CFS("txt_gift_code"), &GameListView::onGiftCode);
-    bar->add(giftCode, {beside(freeChip, giftCode, 1), y});
-    giftCodeButton = giftCode;
-    const auto menu = button(this, IMG_GAMELIST_BTN_MENU_PNG, &GameListView::onSetting);
-    bar->add(menu, {beside(giftCode, menu, 1), y});
-    menuButton = menu;
+// Side by side from the shop outwards, without gaps for those that are off. Without a shop the free chips
+// have its place.
+void GameListView::arrangeTopBar() {
+    const engine::Node* const plate = shopButton->parent();
+    const float y = topBar->height() - bannerButton->height() / 2 - 5;
+    const auto arrange = [&](float side, std::initializer_list<engine::Button*> buttons) {
+        float way = plate->width() / 2 + plateGap;
+        for (engine::Button* button : buttons) {
+            const bool isExpected = button == bannerButton && screens().createBannerCarousel;
+            if (!button->isVisible() && !isExpected) continue;
+            button->setPlace({plate->place().x + side * (way + button->width() / 2), y});
+            way += button->width() + gap;
+        }
+    };
+    arrange(-1, {bannerButton, sendGiftButton});
+    if (shopButton->isVisible()) return arrange(1, {freeChipButton, giftCodeButton, menuButton});
+    freeChipButton->setPlace(plate->place());
+    arrange(1, {giftCodeButton, menuButton});
 }
 
 void GameListView::initBotGameList() {
@@ -167,7 +173,9 @@ void GameListView::initBotGameList() {
     const auto support = button(this, IMG_GAMELIST_BTN_SUPPORT_PNG, &GameListView::onMessenger);
     bar->add(support, {bar->width() - support->width() / 2, support->height() / 2});
     supportButton = support;
-    bar->add(engine::Sprite::create(IMG_GAMELIST_ICON_LOGO_GAME_PNG), bar->centre());
+    const auto logo = engine::Sprite::create(IMG_GAMELIST_ICON_LOGO_GAME_PNG);
+    bar->add(logo, bar->centre());
+    logoSprite = logo;
     const auto cashOut = button(this, IMG_GAMELIST_BTN_EXCHANGE_PNG, &GameListView::onDt);
     cashOut->setOpacity(0);
     cashOut->add(skeleton(ANIMATION_GAMELIST_EXCHANGE_SKELETON_JSON,

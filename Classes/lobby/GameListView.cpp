@@ -114,9 +114,10 @@ void GameListView::askForName() {
 
 void GameListView::updateUIWithConfig() {
     const auto offer = [](engine::Node* button, POPUP_TYPE kind, bool isOn = true) {
-        if (button) button->setVisible(isOn && GameUIManager::isBuilt(kind));
+        button->setVisible(isOn && GameUIManager::isBuilt(kind));
     };
-    offer(shopButton ? shopButton->parent() : nullptr, POPUP_TYPE::SHOP);  // with its plate
+    offer(shopButton, POPUP_TYPE::SHOP);
+    offer(shopSkeleton, POPUP_TYPE::SHOP);
     offer(freeChipButton, POPUP_TYPE::FREE_CHIP);
     offer(sendGiftButton, POPUP_TYPE::SEND_GIFT, config().ketT);
     offer(giftCodeButton, POPUP_TYPE::GIFT_CODE, config().ismaqt);
@@ -125,10 +126,11 @@ void GameListView::updateUIWithConfig() {
     offer(mailButton, POPUP_TYPE::MAIL);
     offer(topButton, POPUP_TYPE::TOP);
     offer(cashOutButton, POPUP_TYPE::CASH_OUT, config().is_dt);
-    if (!supportButton) return;
+    logoSprite->setVisible(!cashOutButton->isVisible());
     supportButton->setVisible(config().is_bl_fb || GameUIManager::isBuilt(POPUP_TYPE::FEEDBACK));
     supportButton->setNormal(config().is_bl_fb ? IMG_GAMELIST_BTN_MESSENGER_PNG
                                                : IMG_GAMELIST_BTN_SUPPORT_PNG);
+    arrangeTopBar();
 }
 
 void GameListView::updateStateGameItems() {

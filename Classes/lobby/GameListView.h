@@ -67,12 +67,13 @@ public:
         chatButton, mailButton, onlineRewardButton, topButton, supportButton, cashOutButton, bannerButton;
     engine::Weak<Avatar> avatarNode;
     engine::Weak<engine::Label> nameLabel, chipLabel, vipLabel, onlineRewardLabel;
-    engine::Weak<engine::Sprite> mailBadge, chatBadge;
+    engine::Weak<engine::Sprite> mailBadge, chatBadge, logoSprite;
     engine::Weak<engine::Label> mailBadgeLabel, chatBadgeLabel;
     engine::Weak<engine::Skeleton> onlineRewardSkeleton, shopSkeleton, freeChipSkeleton;
     bool countdownRunning = false;
 
 private:
+    void arrangeTopBar();
     void initTopGameList();  // the two bars: GameListBars.cpp
     void initBotGameList();
     void initPlayer();

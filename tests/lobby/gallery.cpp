@@ -14,7 +14,7 @@ struct Edition {
 
 class Gallery : public testing::TestWithParam<Edition>, public Door {
 protected:
-    Gallery() : Door({.width = GetParam().width, .isDrawing = true}) {}
+    Gallery() : Door({.width = GetParam().width, .isDrawing = true, .framesPerSecond = 20}) {}
     ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
 
     void picture(const char* name) {
