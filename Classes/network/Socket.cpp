@@ -50,7 +50,7 @@ void Socket::connect(const char* host, int port) {
     transport->closeSocket();  // ends a read that waits, so the lock comes at once
     std::lock_guard nobodyReads(readMutex);
     emptyRequestQueue();
-    isBroken = isLost = false;
+    isBroken = false;
     frameCount = sentCount = 0;
     engine::log("After: connect to  ip : %s, port : %d", host, port);
     connected = transport->connectSocket(host, port);
@@ -79,18 +79,20 @@ void Socket::processSending() {
         for (size_t sent = 0; sent < frame.size();) {
             const auto* const rest = reinterpret_cast<const char*>(frame.data()) + sent;
             const int count = transport->sendData(rest, static_cast<int>(frame.size() - sent));
-            if (count < 0) {
-                isLost = true;
-                return onConnectionClose();
-            }
+            if (count < 0) return onConnectionClose();
             sent += count;
         }
         ++sentCount;
     }
 }
 
+// What has arrived is still handled; then the watchdog connects again.
 void Socket::onConnectionClose() {
-    if (connected) onDisconnected();
+    if (!connected) return;
+    connected = false;
+    isLost = true;
+    std::lock_guard lock(sendMutex);
+    sendQueue.clear();
 }
 
 void Socket::onDisconnected() {
@@ -100,6 +102,7 @@ void Socket::onDisconnected() {
 
 void Socket::emptyRequestQueue() {
     connected = false;
+    isLost = false;
     {
         std::lock_guard lock(sendMutex);
         sendQueue.clear();
@@ -163,7 +166,7 @@ bool Socket::readPacket() {
     if (!read(frame, length - 4)) return false;
 
     std::lock_guard queueLock(receiveMutex);
-    if (connected) receiveQueue.push_back(std::move(frame));
+    if (connected || isLost) receiveQueue.push_back(std::move(frame));
     ++frameCount;
     return true;
 }

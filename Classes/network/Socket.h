@@ -46,9 +46,9 @@ private:
 
     std::mutex sendMutex, receiveMutex;
     std::deque<wire::WireBuffer> sendQueue, receiveQueue;
-    std::mutex readMutex;  // held while the network thread uses the transport
-    std::atomic<bool> isBroken = false;
-    bool isLost = false;  // a packet couldn't be sent
+    std::mutex readMutex;                // held while the network thread uses the transport
+    std::atomic<bool> isBroken = false;  // nothing can be read any more
+    std::atomic<bool> isLost = false;    // nothing can be sent any more
     std::atomic<int> frameCount = 0;
     int linkCount = 0, sentCount = 0;
 };

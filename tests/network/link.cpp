@@ -83,6 +83,18 @@ TEST_F(Link, WhatArrivedBeforeTheEndIsHandledFirst) {
     EXPECT_EQ(server.links, 2);
 }
 
+TEST_F(Link, WhatArrivedIsHandledAlthoughNothingCanBeSentAnyMore) {
+    for (int id = 1; id <= 3; ++id) server.send(PingPacket(id));
+    server.tell(R"({"evt": "uag", "ag": 77})");
+    bench.step();
+    server.cut();
+    for (int i = 0; i < 3; ++i) SocketSend::sendTipDealer();
+    EXPECT_FALSE(Socket::getInstance()->connected);
+    EXPECT_NE(user().ag, 77);
+    ASSERT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
+    EXPECT_EQ(user().ag, 77);
+}
+
 TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
     SocketSend::sendChangeTable(100, 5);
     server.cut();
