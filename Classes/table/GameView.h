@@ -101,7 +101,8 @@ public:
     void setTurn(const std::string& name, Action ended, float seconds);
 
     // --- Effects (effects.cpp)
-    // From the game's pack. `showAnimation` also plays it at a place; it goes after so many seconds, or stays.
+    // From the game's pack. `showAnimation` also plays it at a place; it goes after so many seconds, or
+    // stays.
     static engine::Ref<engine::Skeleton> animation(std::string_view skeletonFile);
     engine::Ref<engine::Skeleton> showAnimation(std::string_view skeletonFile, std::string_view name,
                                                 engine::Point place, int z, float seconds = 0,

@@ -146,9 +146,11 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
         const auto badge = Sprite::fromFrame(CARD_BG_PNG);
         badge->setScale(scale);
         add(badge);
-        badge->add(Sprite::fromFrame(CARD_BACK_RED2_PNG), badge->centre() + Point{2, 2});
+        const auto back = Sprite::fromFrame(CARD_BACK_RED2_PNG);
+        back->setColor({165, 165, 165});
+        badge->add(back, badge->centre() + Point{2, 2});
         const auto number = ui::label("0", 100);
-        number->setOutline(colors::black, 1);
+        number->setOutline(colors::black, 4);
         badge->add(number, badge->centre());
         cardCountBadge = badge;
         cardCountLabel = number;

@@ -173,9 +173,9 @@ void QuickChat::onClickTab(Node* sender) {
         tabButtons[tab]->setNormal(isChosen ? IMG_POPUP_BASE_BTN_TAB_ON_PNG : IMG_POPUP_BASE_BTN_TAB_OFF_PNG);
         tabIcons[tab]->setPicture(isChosen ? icons[tab].chosen : icons[tab].plain);
     }
-    static constexpr void (QuickChat::*show[])() = {&QuickChat::onTabHisClick, &QuickChat::onTabEmoClick,
-                                                    &QuickChat::onTabTextClick};
-    (this->*show[currentTab])();
+    if (currentTab == HISTORY) return onTabHisClick();
+    if (currentTab == EMOTICONS) return onTabEmoClick();
+    onTabTextClick();
 }
 
 Size QuickChat::pageSize(float height) const {

@@ -89,8 +89,8 @@ Ref<Skeleton> GameView::animation(std::string_view skeletonFile) {
     return Skeleton::create(packResourcePath(skeletonFile), packResourcePath(stem + ".atlas"));
 }
 
-Ref<Skeleton> GameView::showAnimation(std::string_view skeletonFile, std::string_view name, Point place, int z,
-                                      float seconds, bool loop) {
+Ref<Skeleton> GameView::showAnimation(std::string_view skeletonFile, std::string_view name, Point place,
+                                      int z, float seconds, bool loop) {
     const auto shown = animation(skeletonFile);
     shown->play(name, loop);
     add(shown, place, z);

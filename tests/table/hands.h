@@ -1,5 +1,5 @@
-// Cards written as on their faces: "Ks" is the king of spades, "J*" a joker, and "!" behind a card marks it as
-// taken from the table.
+// Cards written as on their faces: "Ks" is the king of spades, "J*" a joker, and "!" behind a card marks it
+// as taken from the table.
 #pragma once
 
 #include <sstream>
