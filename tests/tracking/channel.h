@@ -1,0 +1,53 @@
+// An evening whose tracking channel leads to a real socket.io server.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/GameConfigManager.h"
+#include "engine/clock.h"
+#include "engine/json.h"
+#include "tests/practice/evening.h"
+#include "tests/servers/node_server.h"
+#include "tracking/VUQSocketIO.h"
+
+namespace json = engine::json;
+
+class ChannelTest : public testing::Test, public Evening {
+protected:
+    using Texts = std::vector<std::string>;
+
+    // The server says who came, then hears of the device.
+    void connect() {
+        config().u_SIO = tracker.at("https");
+        channel.startSIO();
+        EXPECT_TRUE(stepUntil([this] { return channel.getIsConnected(); }));
+        EXPECT_EQ(tracker.nextLine(), R"({"joined":"websocket"})");
+    }
+    // Has the server say something.
+    void hear(const std::string& message) {
+        channel.emitSIO("", R"({"event":"order","answer":)" + message + "}");
+        settle();
+    }
+    void settle() {
+        stepUntil([] { return false; }, 0.1);
+    }
+
+    // What the server has heard since the last time.
+    Texts told() {
+        const std::string last = R"({"event":"no more"})";
+        channel.emitSIO("", last);
+        settle();
+        Texts texts;
+        while (true) {
+            const std::string line = tracker.nextLine();
+            const std::string text = json::text(json::parse(line), "data");
+            if (line.empty() || text == last) return texts;
+            if (!text.starts_with(R"({"event":"order")")) texts.push_back(text);
+        }
+    }
+
+    static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
+
+    NodeServer tracker;
+    VUQSocketIO& channel = *VUQSocketIO::getInstance();
+};
