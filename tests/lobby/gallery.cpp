@@ -62,11 +62,14 @@ TEST_P(Gallery, FirstStart) {
     picture("language");
     bench.tap(GetParam().language);
     bench.runUntil([] { return screens().gameListView; });
-    bench.run(1.6);
-    picture("newcomer");
-    screens().clearAllPopup();
-    bench.run(0.5);
+    bench.run(2.1);
     picture("gameList");
+    choose(9009);
+    bench.run(0.1);
+    picture("pack");
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 30));
+    bench.run(1);
+    picture("table");
 }
 
 TEST_P(Gallery, Login) {
