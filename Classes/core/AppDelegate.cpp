@@ -1,5 +1,7 @@
 #include "core/AppDelegate.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/Deployment.h"
 #include "core/GameConfigManager.h"
@@ -74,7 +76,9 @@ void AppDelegate::toForeground() {
     screens.idClickNotificationInApp = store::getInt("idClickNotificationInApp", -1);
     V2Utils::removeAllHandleNoti();
 
-    const long long now = Util::getMillisecondTimestamp(), away = now - config.time_when_enter_bg;
+    // Somebody may have set the clock back.
+    const long long now = Util::getMillisecondTimestamp(),
+                    away = std::max(0LL, now - static_cast<long long>(config.time_when_enter_bg));
     engine::log("background old time in miliseconds is  %lld",
                 static_cast<long long>(config.time_when_enter_bg));
     engine::log("foreground time in miliseconds is  %lld", now);

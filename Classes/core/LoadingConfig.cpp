@@ -222,9 +222,9 @@ void LoadingConfig::showStartDialog(const json::Value& root) {
     const std::string message = json::text(root, "umsg"), first = json::text(root, "uop1"),
                       second = json::text(root, "uop2");
     updateLink = json::text(root, "utar", updateLink);
-    const auto ask = [&](std::function<void()> action, const std::string& otherButton = "") {
-        const auto type = otherButton.empty() ? DIALOG_TYPE::ONE_BUTTON : DIALOG_TYPE::TWO_BUTTONS;
-        GameUIManager::getInstance()->showWarningDialog(message, first, std::move(action), type, otherButton,
+    // With a second button the player may go on as he is.
+    const auto ask = [&](DIALOG_TYPE type, std::function<void()> action) {
+        GameUIManager::getInstance()->showWarningDialog(message, first, std::move(action), type, second,
                                                         nullptr, "", nullptr, 0);
     };
     switch (json::integer(root, "umode")) {
@@ -232,16 +232,16 @@ void LoadingConfig::showStartDialog(const json::Value& root) {
             showLogin();
             break;
         case 1:
-            ask([this] { onOption1(); }, second);
+            ask(DIALOG_TYPE::TWO_BUTTONS, [this] { onOption1(); });
             break;
         case 2:
-            ask([this] { onOption1(); });
+            ask(DIALOG_TYPE::ONE_BUTTON, [this] { onOption1(); });
             break;
         case 3:
             GameUIManager::getInstance()->showConfirmDialog(message);
             break;
         case 4:
-            ask([this] { onQuit(); });
+            ask(DIALOG_TYPE::ONE_BUTTON, [this] { onQuit(); });
             break;
     }
 }

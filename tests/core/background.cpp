@@ -39,6 +39,8 @@ TEST_F(Background, AWarningComesAfterMoreThanAMinute) {
     GamePlayManager::getInstance()->timeDice = 100;
     leaveFor(59'000);
     EXPECT_EQ(GamePlayManager::getInstance()->timeDice, 40);
+    leaveFor(-3'600'000);  // the clock was set
+    EXPECT_EQ(GamePlayManager::getInstance()->timeDice, 39);
     leaveFor(60'000);
     EXPECT_FALSE(isWarned());
     EXPECT_FALSE(GameConfigManager::getInstance()->isTimeAllowExceeded);

@@ -5,8 +5,11 @@
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
+#include "engine/format.h"
 #include "engine/store.h"
 #include "tests/core/launch.h"
+#include "ui/DialogUtil.h"
+#include "ui/GameUIManager.h"
 
 namespace store = engine::store;
 
@@ -51,6 +54,24 @@ TEST_F(Configuration, WhatIsAbsentStaysOrFallsBackKeyByKey) {
     EXPECT_TRUE(config().listDelayNoti.empty());
     loader().handleRQConfig_1("{broken");
     EXPECT_EQ(config().avatar_count, 12);
+}
+
+// A player who may go on without an update always has a button for it.
+TEST_F(Configuration, UpdatesAreOfferedOrDemanded) {
+    auto& screens = *GameUIManager::getInstance();
+    const auto ask = [&](int mode) {
+        screens.clearAllSysPop();
+        loader().handleRQConfig_1(engine::format(
+            R"({"umode": %d, "umsg": "There is news", "uop1": "Get it", "utar": "https://store"})", mode));
+        return screens.listDialog.empty() ? nullptr : screens.listDialog.back().get();
+    };
+    EXPECT_FALSE(ask(0));
+    EXPECT_FALSE(ask(2)->btn2);
+    ask(1)->onBtn2Click();
+    EXPECT_FALSE(bench.shows("There is news"));
+    EXPECT_TRUE(bench.openedUrls.empty());
+    ask(1)->onBtn1Click();
+    EXPECT_EQ(bench.openedUrls, std::vector<std::string>{"https://store"});
 }
 
 TEST_F(Configuration, ThePlayersOwnComesWithHisLoginAndIsKept) {
