@@ -212,10 +212,19 @@ private:
         // The manifest comes last: it says that all the rest is there.
         if (!broken.empty() || !files::write(folder + manifestName, remote.text))
             return end(PackCode::failed);
+        removeOutdated();
         local = remote;
         isDownloaded = true;
         state = done;
         tell({PackCode::finished, "", remote.version, 100});
+    }
+
+    // What the new version has no more would still be found before the built-in file.
+    void removeOutdated() const {
+        for (const Asset& old : local.files) {
+            const auto isOld = [&](const Asset& file) { return file.name == old.name; };
+            if (std::ranges::none_of(remote.files, isOld)) files::remove(folder + old.name);
+        }
     }
 
     float percent() const {

@@ -46,8 +46,8 @@ protected:
                files + "}}";
     }
     // Each file holds its own name.
-    void publish(const std::vector<std::string>& names) {
-        web.answers["/pack/project.manifest"] = {manifest("1.1", names)};
+    void publish(const std::vector<std::string>& names, const char* version = "1.1") {
+        web.answers["/pack/project.manifest"] = {manifest(version, names)};
         for (const std::string& name : names) web.answers["/pack/" + name] = {name};
     }
 
@@ -81,6 +81,14 @@ TEST_F(Pack, ArrivesAndIsThereAfterARestart) {
     begin();
     ASSERT_TRUE(bench.runUntil([&] { return isReady(); }));
     EXPECT_EQ(web.count(std::string("/pack/") + picture), fetched);
+
+    // A picture that the next version has no more comes from the game again.
+    session().mapGameUpdated.clear();
+    publish({"sounds/a.mp3"}, "1.2");
+    begin();
+    ASSERT_TRUE(bench.runUntil([&] { return isReady(); }));
+    EXPECT_EQ(packResourcePath(picture), picture);
+    EXPECT_EQ(packResourcePath("sounds/a.mp3"), packFolder(game) + "/sounds/a.mp3");
 }
 
 TEST_F(Pack, ABrokenOneIsNotUsedAndTheNextTryCompletesIt) {
