@@ -128,7 +128,7 @@ void DialogUtil::addButtonClose() {
 }
 
 void DialogUtil::setTimeCountDown(int seconds, DIALOG_TYPE type) {
-    timeCountDown = seconds;
+    timeCountDown = std::max(1, seconds);
     engine::Label* const label = type == DIALOG_TYPE::ONE_BUTTON      ? lbBtn1
                                  : type == DIALOG_TYPE::TWO_BUTTONS   ? lbBtn2
                                  : type == DIALOG_TYPE::THREE_BUTTONS ? lbBtn3
@@ -142,7 +142,7 @@ void DialogUtil::setTimeCountDown(int seconds, DIALOG_TYPE type) {
         ui::fit(label, label->parent()->width() - 20);
     };
     show();
-    label->run(engine::repeat(seconds, engine::sequence(engine::wait(1), [this, show, press] {
+    label->run(engine::repeat(timeCountDown, engine::sequence(engine::wait(1), [this, show, press] {
                                   if (--timeCountDown > 0) return show();
                                   (this->*press)(nullptr);
                               })));

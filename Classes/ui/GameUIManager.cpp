@@ -140,17 +140,18 @@ void GameUIManager::tellShareResult(float seconds) {
 
 // --- Screens
 
+// The other screens go first: the new one becomes the current view.
 void GameUIManager::showLogin() {
+    clearAllPopup();
+    lobbyView = nullptr;
+    close(gameView);
+    close(gameListView);
     if (!loginView) {
         const auto login = LoginView::create();
         loginView = login;
         rootNode->add(login);
     }
     store::set("sio_fromlogin", true);
-    clearAllPopup();
-    lobbyView = nullptr;
-    close(gameView);
-    close(gameListView);
     VUQSocketIO::getInstance()->emitSIOCCC("test", "ClickLogOut");
 }
 

@@ -70,15 +70,18 @@ void ProgressLayer::update(float seconds) {
 }
 
 void ProgressLayer::askToReconnect() {
-    const auto close = [] { GameUIManager::getInstance()->closeProgressLayer(); };
+    // The answer may come while the question is still there; then there is nothing left to close or to mend.
+    const auto close = [layer = engine::Weak<ProgressLayer>(this)] {
+        if (!layer) return false;
+        GameUIManager::getInstance()->closeProgressLayer();
+        return true;
+    };
+    // The new login waits under a layer of its own, so this one goes first.
     const auto reconnect = [close, act = okCallback] {
-        if (act) {
-            act();
-        } else {
-            GamePlayManager::getInstance()->isLoggingIn = false;
-            GameUIManager::getInstance()->reconnectGame();
-        }
-        close();
+        if (!close()) return;
+        if (act) return act();
+        GamePlayManager::getInstance()->isLoggingIn = false;
+        GameUIManager::getInstance()->reconnectGame();
     };
     GameUIManager::getInstance()->showWarningDialogHigh(CFS("low_network"), CFS("ok"), reconnect,
                                                         DIALOG_TYPE::TWO_BUTTONS, CFS("label_cancel"), close);

@@ -51,6 +51,7 @@ void GameUIManager::showWarningDialogHigh(const std::string& message, const std:
 }
 
 void GameUIManager::showToast(const std::string& text) {
+    if (text.empty()) return;
     engine::scene()->removeChild(layers::toastTag);
     const auto label = ui::leftLabel(text, 30);
     label->setAnchor({0.5f, 0.5f});

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "lobby/LoginView.h"
+#include "table/GameView.h"
 #include "tests/core/launch.h"
 #include "tests/ui/screens.h"
 #include "ui/ProgressLayer.h"
@@ -74,6 +75,23 @@ TEST_F(Silence, DoesNotCountWhileAnAnswerIsAwaitedOrAnotherServerIsSought) {
     EXPECT_TRUE(screen->parent());
 }
 
+TEST_F(Silence, WhoIsThrownOutAtATableIsAtTheLogin) {
+    session().curGameId = 9009;
+    const engine::Ref<GameView> table = new GameView;
+    screens.gameView = table;
+    screens.rootNode->add(table);
+    session().forceLogout();
+    EXPECT_EQ(session().getCurrentSceneName(), "LOGINVIEW");
+}
+
+TEST_F(Silence, TheNextLoginIsAwaitedToo) {
+    screens.showProgressLayer(false, 0);
+    silentUntil(21);
+    bench.tap(CFS("ok"));
+    EXPECT_TRUE(screens.loginView);
+    EXPECT_TRUE(screens.progressLayer);
+}
+
 TEST_F(Waiting, EndsByItselfOrWithAQuestion) {
     screens.showProgressLayer(true, 5);
     screens.showProgressLayer(false, 1);  // changes nothing
@@ -94,5 +112,19 @@ TEST_F(Waiting, EndsByItselfOrWithAQuestion) {
         EXPECT_FALSE(screens.progressLayer);
         EXPECT_FALSE(bench.shows(CFS("low_network")));
         EXPECT_EQ(session().isLoggingIn, answer == std::string("label_cancel"));
+    }
+}
+
+TEST_F(Waiting, AQuestionThatTheAnswerOvertookDoesNothing) {
+    for (const char* answer : {"ok", "label_cancel"}) {
+        screens.showProgressLayer(false, 1);
+        bench.run(21);
+        screens.closeProgressLayer();
+        session().isLoggingIn = true;
+        screens.showProgressLayer(true, 5);
+        bench.tap(CFS(answer));
+        EXPECT_TRUE(session().isLoggingIn);
+        EXPECT_TRUE(screens.progressLayer);
+        screens.closeProgressLayer();
     }
 }
