@@ -232,7 +232,7 @@ private:
     void open(POPUP_TYPE kind);
     void open(POPUP_TYPE kind, const PopupSubject& subject, bool isView = false);
     void savePicture(const std::string& url, engine::Image* image, const Action& saved);
-    std::map<int, std::vector<Action>> avatarDownloads;  // who waits for a built-in avatar, by number
+    std::map<std::string, std::vector<Action>> avatarDownloads;  // who waits for built-in ones, by address
     void notify(const std::string& title, const std::string& text, const std::string& kind,
                 const std::string& data, int seconds, bool isGiftCode);
 

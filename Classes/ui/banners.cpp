@@ -15,6 +15,8 @@ namespace json = engine::json;
 
 namespace {
 
+constexpr int waitForNews = 1;  // tag of an action
+
 BannerButtonData readButton(const json::Value& button) {
     const json::Value& place = json::array(button, "pos");
     return {.type = json::text(button, "type"),
@@ -127,7 +129,8 @@ void GameUIManager::showAllNotiView() {
     engine::log("news: size: %zd", listNotiView.size());
     if (listNotiView.empty()) return;
     if (gameView || isShowNotiView) {
-        run(engine::after(1, [this] { showAllNotiView(); }));
+        stopActions(waitForNews);
+        run(engine::after(1, [this] { showAllNotiView(); }), waitForNews);
         return;
     }
     const engine::Ref<engine::Node> news = listNotiView.front();

@@ -55,7 +55,7 @@ void GameUIManager::buildAvatarWithID(Avatar* avatar, int id) {
     const std::string url = Util::buildAvatar(n);
     avatar->waitFor(url);
     downloadAvatarSaveClient(n, [this, avatar = engine::Ref<Avatar>(avatar), url] {
-        if (avatar->isWaitingFor(url)) avatar->setTexture(mapTextureAvatar[url]);
+        if (avatar->isWaitingFor(url)) avatar->setTexture(mapTextureAvatar.at(url));
     });
 }
 
@@ -72,13 +72,13 @@ bool GameUIManager::checkAvatarExist(int n) {
 
 void GameUIManager::downloadAvatarSaveClient(int n, Action saved) {
     // Whoever asks while the picture is on its way waits for the same download.
-    auto& waiting = avatarDownloads[n];
+    const std::string url = Util::buildAvatar(n);
+    auto& waiting = avatarDownloads[url];
     waiting.push_back(std::move(saved));
     if (waiting.size() > 1) return;
 
-    const std::string url = Util::buildAvatar(n);
     fetch(url, [this, n, url](const engine::HttpResponse& response) {
-        const auto waiting = std::exchange(avatarDownloads[n], {});
+        const auto waiting = std::exchange(avatarDownloads[url], {});
         const engine::Ref<engine::Image> image = pictureIn(response);
         if (!image) return;
         mapTextureAvatar.emplace(url, engine::Texture::of(image));

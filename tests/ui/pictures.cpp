@@ -100,6 +100,18 @@ TEST_F(Pictures, BuiltInAvatarsAreFetchedOnceForEachRevision) {
     ASSERT_TRUE(waitFor([&] { return screens.checkAvatarExist(3); }));
 }
 
+// The configuration may name another server while the old one is still silent.
+TEST_F(Pictures, BuiltInAvatarsComeFromTheServerOfTheMoment) {
+    web.silentPaths = {"/ava/2.png"};
+    const auto avatar = Avatar::create();
+    screens.buildAvatarWithID(avatar, 2);
+    const auto before = engine::Ref<engine::Texture>(avatar->getTexture());
+    GameConfigManager::getInstance()->avatar_build = web.url() + "/%avaNO%.png";
+    web.answers["/2.png"] = web.answers["/a.png"];
+    screens.buildAvatarWithID(avatar, 2);
+    EXPECT_TRUE(waitFor([&] { return avatar->getTexture() != before; }));
+}
+
 TEST_F(Pictures, AreNamedAfterTheirAddress) {
     const std::pair<std::string, std::string> names[] = {
         {"x://a.b/c/d.png", "x_a_b_c_d_png.png"},
