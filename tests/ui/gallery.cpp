@@ -37,6 +37,9 @@ struct Edition {
     const char* language;
     int width;
 };
+void PrintTo(const Edition& edition, std::ostream* out) {
+    *out << edition.language << edition.width;
+}
 
 class Gallery : public testing::TestWithParam<Edition>, public Screens {
 protected:
