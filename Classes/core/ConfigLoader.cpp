@@ -37,25 +37,24 @@ ConfigLoader* ConfigLoader::getInstance() {
 void ConfigLoader::loadLookupData() {
     const std::string language =
         engine::store::getText("language_client", GameConfigManager::getInstance()->language);
-    std::string content = storedTable(language);
-    if (builtIn.IsNull()) {
-        const std::string text =
-            engine::files::readText(language == "EN" ? CONFIG_TEXT_EN_JSON : CONFIG_TEXT_CAM_JSON);
-        load(text, builtIn);
-        if (content.empty()) content = text;
+    // The app brings a table for each language, so a new choice is shown at once, also without a download.
+    if (builtIn.IsNull() || language != loadedLanguage) {
+        load(engine::files::readText(language == "EN" ? CONFIG_TEXT_EN_JSON : CONFIG_TEXT_CAM_JSON), builtIn);
+        downloaded = json::Document();
+        loadedLanguage = language;
     }
-    if (content.empty()) {
+    if (const std::string content = storedTable(language); !content.empty()) load(content, downloaded);
+    if (builtIn.IsNull() && downloaded.IsNull()) {
         engine::log("Content NULL!!!");
         return;
     }
-    load(content, downloaded);
     engine::log("load text config success!");
 }
 
 std::string ConfigLoader::CFS(const std::string& key) {
     if (auto& text = find(downloaded, key); !text.IsNull()) return json::asText(text);
-    if (builtIn.IsNull()) return "";
     if (auto& text = find(builtIn, key); !text.IsNull()) return json::asText(text);
+    if (builtIn.IsNull()) return "";
     return "Config key: " + key + " is Missing";
 }
 

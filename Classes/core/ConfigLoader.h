@@ -14,6 +14,7 @@ public:
 
 private:
     engine::json::Document downloaded, builtIn;
+    std::string loadedLanguage;  // of the built-in table
 };
 
 // Short for ConfigLoader::getInstance()->CFS(key).

@@ -106,9 +106,10 @@ TEST_F(Configuration, TextsComeFromTheNewestTableThatHasThem) {
     loader().handleRQConfig_1(R"({"text": [{"lang": "EN", "url": ")" + web.url() + R"(/bad"}]})");
     ASSERT_TRUE(bench.runUntil([&] { return bench.hasLogged("doc config_text error"); }));
     EXPECT_EQ(CFS("abc"), "new");
-    store::set("language_client", "KH");  // there is no table of this language yet: the old texts stay
+    store::set("language_client", "KH");  // nothing was downloaded for it yet: the app's own table serves
     ConfigLoader::getInstance()->loadLookupData();
-    EXPECT_EQ(CFS("abc"), "new");
+    EXPECT_EQ(CFS("txt_private_table"), "ឯកជន");
+    EXPECT_EQ(CFS("abc"), "Config key: abc is Missing");
 }
 
 TEST_F(Configuration, ShopGroupsHandTheirOffersDown) {
