@@ -15,6 +15,7 @@
 #include "engine/store.h"
 #include "table/GameView.h"
 #include "table/games.h"
+#include "ui/DialogUtil.h"
 #include "ui/GameUIManager.h"
 
 namespace store = engine::store;
@@ -90,7 +91,9 @@ void AppDelegate::toForeground() {
     } else {
         engine::log("foreground: resume_milisecond > miSecBgLogout => logout");
         config.isTimeAllowExceeded = true;
-        screens.showWarningDialog(
+        static engine::Weak<DialogUtil> warning;  // one, however often the player comes and goes
+        if (warning) warning->onClose();
+        warning = screens.showWarningDialog(
             CFS("low_network"), CFS("ok"), [] { GameUIManager::getInstance()->reconnectGame(); },
             DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
     }

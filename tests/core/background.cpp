@@ -47,6 +47,8 @@ TEST_F(Background, AWarningComesAfterMoreThanAMinute) {
     leaveFor(60'001);
     EXPECT_TRUE(isWarned());
     EXPECT_TRUE(GameConfigManager::getInstance()->isTimeAllowExceeded);
+    leaveFor(60'001);
+    EXPECT_EQ(bench.all(CFS("low_network")).size(), 1u);
 }
 
 // Its round has gone on without the player, so the table is taken up anew from the server.
