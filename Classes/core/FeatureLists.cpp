@@ -20,8 +20,15 @@ std::string userRequest() {
     return body.text();
 }
 
-std::string userKey(const char* list) {
-    return list + std::to_string(GamePlayManager::getInstance()->user->userId);
+// The answer, or the player's last good one.
+std::string newest(const engine::HttpResponse& response, const config_request::Names& names,
+                   const std::string& list) {
+    const std::string key = list + std::to_string(GamePlayManager::getInstance()->user->userId);
+    if (config_request::isGood(response, names)) {
+        engine::log("%s = %s", names.body, response.body.c_str());
+        engine::store::set(key, response.body);
+    }
+    return engine::store::getText(key);
 }
 
 void openPopup(POPUP_TYPE popup) {
@@ -121,12 +128,7 @@ void LoadingConfig::loadConfig_PM(const std::string& url) {
 }
 
 void LoadingConfig::reponseConfig_PM(const engine::HttpResponse& response) {
-    const std::string key = userKey("config_PM_");
-    if (config_request::isGood(response, {"config PM new", "config PM new", "config", "cf PM"})) {
-        engine::log("cf PM = %s", response.body.c_str());
-        engine::store::set(key, response.body);
-    }
-    handleRQConfig_PM(engine::store::getText(key));
+    handleRQConfig_PM(newest(response, {"config PM new", "config PM new", "config", "cf PM"}, "config_PM_"));
 }
 
 void LoadingConfig::handleRQConfig_PM(const std::string& text) {
@@ -150,12 +152,7 @@ void LoadingConfig::loadConfig_DT(const std::string& url) {
 }
 
 void LoadingConfig::reponseConfig_DT(const engine::HttpResponse& response) {
-    const std::string key = userKey("config_DT_");
-    if (config_request::isGood(response, {"config DT new", "config DT new", "config", "cf DT"})) {
-        engine::log("cf DT = %s", response.body.c_str());
-        engine::store::set(key, response.body);
-    }
-    handleRQConfig_DT(engine::store::getText(key));
+    handleRQConfig_DT(newest(response, {"config DT new", "config DT new", "config", "cf DT"}, "config_DT_"));
 }
 
 void LoadingConfig::handleRQConfig_DT(const std::string& text) {
