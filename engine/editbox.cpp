@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/renderer.h"
+#include "engine/unicode.h"
 
 namespace engine {
 
@@ -17,23 +18,19 @@ Weak<EditBox>& focusedBox() {
     return box;
 }
 
-bool isWithinCharacter(char byte) {
-    return (byte & 0xC0) == 0x80;
-}
-
 size_t characterCount(std::string_view text) {
-    return text.size() - std::count_if(text.begin(), text.end(), isWithinCharacter);
+    return std::count_if(text.begin(), text.end(), startsCharacter);
 }
 
 size_t before(const std::string& text, size_t place) {
     if (place > 0) --place;
-    while (place > 0 && isWithinCharacter(text[place])) --place;
+    while (place > 0 && !startsCharacter(text[place])) --place;
     return place;
 }
 
 size_t behind(const std::string& text, size_t place) {
     if (place < text.size()) ++place;
-    while (place < text.size() && isWithinCharacter(text[place])) ++place;
+    while (place < text.size() && !startsCharacter(text[place])) ++place;
     return place;
 }
 
@@ -257,7 +254,7 @@ void EditBox::typed(std::string_view text) {
     std::string taken;
     for (size_t i = 0; i < text.size();) {
         const size_t start = i++;
-        while (i < text.size() && isWithinCharacter(text[i])) ++i;
+        while (i < text.size() && !startsCharacter(text[i])) ++i;
         const std::string_view character = text.substr(start, i - start);
         const bool isDigit = character[0] >= '0' && character[0] <= '9';
         const bool isControl = static_cast<unsigned char>(character[0]) < ' ' || character[0] == 127;

@@ -4,6 +4,8 @@
 #include <charconv>
 #include <optional>
 
+#include "engine/unicode.h"
+
 namespace engine {
 
 namespace {
@@ -51,16 +53,12 @@ std::optional<Mark> readMark(std::string_view pattern, size_t at) {
     return mark;
 }
 
-bool startsLetter(char byte) {
-    return (byte & 0xC0) != 0x80;
-}
-
 std::string show(std::string_view text, const Mark& mark) {
     if (mark.precision < 0 || mark.kind != 's') return std::string(text);
     size_t end = 0;
     int letters = 0;
     for (; end < text.size(); ++end) {
-        if (startsLetter(text[end]) && ++letters > mark.precision) break;
+        if (startsCharacter(text[end]) && ++letters > mark.precision) break;
     }
     return std::string(text.substr(0, end));
 }
@@ -92,7 +90,7 @@ std::string fill(const Mark& mark, const FormatArgument& argument) {
     const bool isNumber = !std::holds_alternative<std::string_view>(argument.value);
     if (isNumber && mark.hasPlus && text[0] != '-') text.insert(0, 1, '+');
 
-    const auto letters = std::count_if(text.begin(), text.end(), startsLetter);
+    const auto letters = std::count_if(text.begin(), text.end(), startsCharacter);
     const int missing = mark.width - static_cast<int>(letters);
     if (missing <= 0) return text;
     if (mark.isLeft) return text.append(missing, ' ');

@@ -3,6 +3,7 @@
 #include "engine/device.h"
 #include "engine/log.h"
 #include "engine/services.h"
+#include "engine/unicode.h"
 
 namespace engine::java {
 
@@ -29,35 +30,14 @@ JNIEnv* environment() {
     return nullptr;
 }
 
-constexpr char32_t replacement = 0xFFFD;
-
-// One character, and past it; whatever is no UTF-8 becomes one replacement character a byte.
-char32_t next(std::string_view& text) {
-    const auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
-    const unsigned first = byte(0);
-    const size_t length = first < 0x80                    ? 1
-                          : first >= 0xC2 && first < 0xE0 ? 2
-                          : first >= 0xE0 && first < 0xF0 ? 3
-                          : first >= 0xF0 && first < 0xF5 ? 4
-                                                          : 0;
-    constexpr char32_t lowest[] = {0, 0, 0x80, 0x800, 0x10000};
-    char32_t character = length == 1 ? first : first & (0x7Fu >> length);
-    bool isWhole = length > 0;
-    for (size_t i = 1; i < length; ++i) {
-        isWhole = isWhole && (byte(i) & 0xC0) == 0x80;
-        character = character << 6 | (byte(i) & 0x3F);
-    }
-    isWhole =
-        isWhole && character >= lowest[length] && character < 0x110000 && (character & ~0x7FFu) != 0xD800;
-    text.remove_prefix(isWhole ? length : 1);
-    return isWhole ? character : replacement;
-}
+constexpr char32_t replacement = 0xFFFD;  // for what is no character
 
 // Java's own UTF-8 knows no character beyond 16 bits, so texts cross the border as UTF-16.
 jstring toJava(JNIEnv* environment, std::string_view text) {
     std::u16string wide;
     while (!text.empty()) {
-        const char32_t character = next(text);
+        char32_t character = takeCharacter(text);
+        if (character == noCharacter) character = replacement;
         if (character < 0x10000) {
             wide += char16_t(character);
             continue;

@@ -2,6 +2,8 @@
 
 #include <hb.h>
 
+#include "engine/unicode.h"
+
 namespace engine {
 
 namespace {
@@ -24,35 +26,14 @@ bool startsSyllable(std::u32string_view characters, int at) {
            category != HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK;
 }
 
-// How many bytes a first byte announces; 0 if it is none.
-int lengthOf(unsigned char first) {
-    if (first < 0x80) return 1;
-    if (first >= 0xC2 && first < 0xE0) return 2;
-    if (first >= 0xE0 && first < 0xF0) return 3;
-    return first >= 0xF0 && first < 0xF5 ? 4 : 0;
-}
-
 }  // namespace
 
 std::u32string decode(std::string_view utf8) {
-    constexpr char32_t smallest[] = {0, 0, 0x80, 0x800, 0x10000};
     std::u32string characters;
     characters.reserve(utf8.size());
-    for (size_t at = 0; at < utf8.size();) {
-        const auto first = static_cast<unsigned char>(utf8[at]);
-        const int length = lengthOf(first);
-        char32_t character = length == 1 ? first : first & (0x7F >> length);
-        int read = 1;
-        for (; read < length && at + read < utf8.size(); ++read) {
-            const auto next = static_cast<unsigned char>(utf8[at + read]);
-            if ((next & 0xC0) != 0x80) break;
-            character = character << 6 | (next & 0x3F);
-        }
-        at += read;
-        const bool isSurrogate = character >= 0xD800 && character < 0xE000;
-        if (read == length && character >= smallest[length] && character < 0x110000 && !isSurrogate) {
-            characters += character == '\t' ? U' ' : character;
-        }
+    while (!utf8.empty()) {
+        const char32_t character = takeCharacter(utf8);
+        if (character != noCharacter) characters += character == '\t' ? U' ' : character;
     }
     return characters;
 }
