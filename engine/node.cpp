@@ -68,6 +68,7 @@ void Node::add(Node* child, int z) {
 
     const Ref<Node> keep = child;
     child->remove();
+    if (child->isRunning_) Tree::leave(child);  // a stencil that hung nowhere
     hang(child, z);
     if (isRunning_) Tree::enter(child);
 }
@@ -95,9 +96,10 @@ void Node::unhang(Node* child) {
 void Node::remove() {
     if (!parent_) return;
     const Ref<Node> keep = this;
+    const unsigned stay = arrival;
     if (isRunning_) Tree::leave(this);
+    if (!parent_ || arrival != stay) return;  // whoever heard of it has removed or moved it
     Tree::cleanUp(this);
-    if (!parent_) return;  // removed again on the way
     parent_->unhang(this);
     parent_ = nullptr;
 }

@@ -134,11 +134,13 @@ int Node::actionCount() const {
     return count;
 }
 
+// An action that removes its own node still takes the steps that are due at that moment, and ends then.
 void Tree::endActions(Node* node) {
-    Run* const going = isRemoving && current && current->node == node && current->action ? current : nullptr;
-    const Ref<Action> kept = going ? going->action : nullptr;
-    node->stopActions();
-    if (going) going->action = kept;
+    for (Run* run = node->runs_; run;) {
+        Run* next = run->next;
+        if (run != current || !isRemoving) end(run, node->runs_);
+        run = next;
+    }
 }
 
 void Tree::startTime(Node* node) {
@@ -179,7 +181,6 @@ void Tree::runActions(float seconds) {
         const bool isCut = run->action->advance(gone) < endless;
         current = nullptr;
 
-        if (isCut && run->action && run->state == Run::State::held) run->action = nullptr;  // removed itself
         if (!run->action) continue;
         if (isCut || gone + tiny >= length) {
             end(run, run->node->runs_);

@@ -201,10 +201,10 @@ void Tree::dispatchInput() {
 }
 
 void Tree::endListeners(Node* node) {
-    for (const auto& listener : std::vector(touchListeners))
-        if (listener->node == node) listener->remove();
-    for (const auto& listener : std::vector(keyListeners))
-        if (listener->node == node) listener->remove();
+    for (size_t i = touchListeners.size(); i-- > 0;)
+        if (touchListeners[i]->node == node) touchListeners[i]->remove();
+    for (size_t i = keyListeners.size(); i-- > 0;)
+        if (keyListeners[i]->node == node) keyListeners[i]->remove();
     removeListeners(node);
 }
 

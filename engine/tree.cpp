@@ -163,9 +163,9 @@ void Tree::enter(Node* node) {
 }
 
 void Tree::leave(Node* node) {
+    node->isRunning_ = false;  // what is added to it from here on stays out
     for (Node* child : std::vector(node->children_))
-        if (child->isRunning_) leave(child);
-    node->isRunning_ = false;
+        if (child->parent_ == node && child->isRunning_) leave(child);
     holdTime(node);
     node->left();
 }

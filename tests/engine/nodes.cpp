@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <climits>
+#include <set>
 
+#include "engine/atlas.h"
 #include "engine/effect.h"
 #include "engine/files.h"
 #include "engine/host.h"
+#include "engine/random.h"
 #include "engine/transform.h"
 #include "tests/bench/bench.h"
 
@@ -120,6 +123,24 @@ TEST(Nodes, endWithTheirParentOrMoveOn) {
     first = nullptr;
     bench.step();
     EXPECT_FALSE(gone);
+}
+
+// A stencil may hang nowhere, or in the tree as well.
+TEST(Nodes, runAsStencilsWhereverTheyHang) {
+    Bench bench;
+    Ref<Node> stencil = Node::create();
+    const Ref<Node> clip = ClipNode::create(stencil);
+    int steps = 0;
+    stencil->run(forever(sequence(wait(0.1), [&] { ++steps; })));
+    bench.add(clip);
+    bench.run(0.25);
+    EXPECT_EQ(steps, 2);
+    bench.add(stencil);
+    bench.run(0.1);
+    EXPECT_EQ(steps, 3);
+    stencil->remove();
+    bench.run(1);
+    EXPECT_EQ(steps, 3);
 }
 
 // --- What is on the screen
@@ -244,6 +265,24 @@ TEST(Pictures, followTheirFiles) {
     EXPECT_EQ(old->size(), (Size{20, 10}));
     files::remove(file);
     EXPECT_EQ(Sprite::create(file)->size(), Size());
+}
+
+// Faces and banners come and go for hours.
+TEST(Pictures, leaveTheirPlaceToOthers) {
+    Bench bench;
+    const std::vector<uint8_t> pixels(256 * 256 * 4);
+    std::vector<AtlasSpot> shown;
+    std::set<Texture*> pages;
+    for (int i = 0; i < 800; ++i) {
+        shown.push_back(addToAtlas(engine::random(20, 256), engine::random(20, 256), pixels.data()));
+        pages.insert(shown.back().texture);
+        if (shown.size() <= 60) continue;
+        removeFromAtlas(shown[i % 60]);
+        shown[i % 60] = shown.back();
+        shown.pop_back();
+    }
+    for (const AtlasSpot& spot : shown) removeFromAtlas(spot);
+    EXPECT_EQ(pages.size(), 1u);
 }
 
 TEST(Pictures, stretchToASizeThatWasSet) {
