@@ -16,7 +16,7 @@ namespace engine {
 namespace {
 
 constexpr size_t runningAtOnce = 16;
-constexpr size_t largestBody = 256 << 20;
+constexpr size_t largestBody = 64 << 20;
 
 int connectTimeout = 30, readTimeout = 60;
 

@@ -264,6 +264,7 @@ void Label::setShadow(ColorA color, Point way) {
 
 void Label::setLetterColor(int index, Color color) {
     if (!hasLetter(index)) return;
+    std::erase_if(layout->tints, [index](const auto& tint) { return tint.first == index; });
     layout->tints.emplace_back(index, color);
     layout->isPainted = false;
 }
