@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "resources/ResourceCatalogue.h"
+#include "table/games.h"
 
 bool SoundManager::m_turnOnMusic = true;
 bool SoundManager::m_turnOnSFX = true;
@@ -55,11 +56,11 @@ void SoundManager::playSoundMusinLobby() {
     playMusic(SOUNDS_BACKGROUND_LOBBY_MP3);
 }
 void SoundManager::setTurnOnMusicInGame() {
-    playMusic(SOUNDS_BACKGROUND_INGAME_MP3);
+    const char* const own = currentGame().music;
+    playMusic(own ? own : SOUNDS_BACKGROUND_INGAME_MP3);
 }
 void SoundManager::playSoundMusisSlot() {
-    const bool isOriginal = GamePlayManager::getInstance()->curGameId == 9008;
-    playMusic(isOriginal ? SOUNDS_SLOT_BKG_MUSIC_9008_MP3 : SOUNDS_SLOT_BKG_MUSIC_1008_MP3);
+    setTurnOnMusicInGame();
 }
 void SoundManager::stopBackgroundMusic() {
     engine::audio::stopMusic();

@@ -19,13 +19,13 @@ namespace {
 constexpr float textSize = 24;
 constexpr Color bubbleColor{40, 46, 98};
 
+}  // namespace
+
 Ref<Sprite> bubbleTail() {
     const auto tail = Sprite::create(IMG_GAME_BUBBLE_TAIL_PNG);
     tail->setColor(bubbleColor);
     return tail;
 }
-
-}  // namespace
 
 Ref<NineSlice> speechBubble(const Ref<Label>& text, Size margin) {
     const Size size = text->size() * text->scale();

@@ -8,6 +8,7 @@
 
 // Dark, around a light text.
 engine::Ref<engine::NineSlice> speechBubble(const engine::Ref<engine::Label>& text, engine::Size margin);
+engine::Ref<engine::Sprite> bubbleTail();
 
 class ChatText : public engine::Layer {
 public:

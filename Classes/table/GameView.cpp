@@ -116,8 +116,10 @@ void GameView::setBackground(const std::string& picture) {
 }
 
 void GameView::addCornerButtons() {
-    const auto back =
-        ui::silentButton(IMG_GAME_COMMON_BTN_BACK_PNG, [this](Node* sender) { onBackClick(sender); });
+    const auto back = ui::silentButton(IMG_GAME_COMMON_BTN_BACK_PNG, [this](Node* sender) {
+        session().isChangeTable = false;  // he only wants to leave
+        onBackClick(sender);
+    });
     const auto menu = ui::silentButton(IMG_GAME_COMMON_BTN_MENU_PNG, [this](Node*) { showGroupMenu(); });
     const auto camera = ui::silentButton(IMG_GAME_COMMON_BTN_CAMERA_PNG,
                                          [this](Node* sender) { onClickShareCaptureScreen(sender); });
@@ -183,7 +185,7 @@ void GameView::addSideChatBox() {
     btnChatBox = box;
 
     const auto bar = NineSlice::create(IMG_POPUP_PROFILE_NAME_PNG);
-    bar->setSize({box->width() - 20, bar->height()});
+    bar->setSize({box->width() - 28, bar->height()});
     box->add(bar, {box->width() - bar->width() / 2 - 2, bar->height() / 2 + 2});
     const auto send = ui::plate(IMG_POPUP_PROFILE_BTN_GRAY_PNG, {70, bar->height() - 4});
     bar->add(send, {bar->width() - send->width() / 2 - 2, bar->height() / 2 + 2});

@@ -121,6 +121,8 @@ public:
     virtual void congTienAm(const std::string& name, int64_t amount);
     void tipDealer(const std::string& name, int64_t amount);
     void showTipsThanks(const std::string& name);
+    // Who deals at some tables, with the button that tips her; it rests for so many seconds after a tip.
+    void addDealer(float tipRest = 0);
     void runActionDealer(const std::string& animation);
     void initCardStreng() {}
     void setCardStreng(int level);
@@ -129,12 +131,14 @@ public:
     // --- Menu, leaving, side buttons (menu.cpp, leaving.cpp)
     virtual void onBackClick(engine::Node* sender);
     virtual void leave();
+    // Whether I can't leave before the end of the round: some games let go who has no bet in it.
+    virtual bool mustStay() const { return stateGame == PLAYING; }
     void sendLeaveTracking();
     virtual void onDoiBanClick(engine::Node* sender);
     virtual void showGroupMenu();
     void hideGroupMenu();
     void onClickRule();
-    virtual void showRule() {}
+    virtual void showRule();  // the guide in the game's row
     void onInviteClick(engine::Node* sender);
     void createInviteButton();
     void onClickShareCaptureScreen(engine::Node* sender);

@@ -58,13 +58,19 @@ bool Player::init() {
 void Player::read(const json::Value& seat) {
     avatarId = json::integer(seat, "Av");
     avatarUrl = pictureAddress(json::int64(seat, "FId"), avatarId);
-    money = json::int64(seat, "AG");
+    readMoney(seat);
     vip = json::integer(seat, "VIP");
     ready = json::boolean(seat, "isStart");
     ip = json::text(seat, "sIP");
     name = json::text(seat, "N");
     displayName = json::text(seat, "displayName");
     userId = json::int64(seat, "id");
+}
+
+// Some tables have chips of their own.
+void Player::readMoney(const json::Value& seat) {
+    offTableMoney = json::int64(seat, "AG");
+    money = json::int64(seat, "chipStack", offTableMoney);
 }
 
 // --- Cards
@@ -127,6 +133,8 @@ PlayerView* Player::initPlayerView() {
 
 void Player::updatePlayerView() {
     if (!initPlayerView()) return;
+    view->avatar->stopActions();  // it may be pulsing
+    view->avatar->setScale(view->avatarBaseScale);
     view->updatePlayerAvata(name);
     view->avatarBaseScale = view->avatar->scale();
 }

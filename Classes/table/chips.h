@@ -17,6 +17,8 @@ inline constexpr std::array<int64_t, 18> amounts = {
 
 int64_t amountOf(CHIP_TYPE type);  // 0 for what is no standard chip
 CHIP_TYPE typeOf(int64_t amount);  // 0 for what is no standard amount
+// An amount in standard chips, the largest first; of an absurd one only as many as a table can show.
+std::vector<CHIP_TYPE> split(int64_t amount);
 // The five that a player with so much money is offered.
 std::array<CHIP_TYPE, 5> offeredFor(int64_t money);
 

@@ -11,6 +11,7 @@
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
+#include "network/SocketSend.h"
 #include "table/ChatText.h"
 #include "table/Chip.h"
 #include "table/GameView.h"
@@ -106,14 +107,14 @@ void GameView::setPot(int64_t amount) {
         pot->setScale(1.2f);
         add(pot, ui::at(0.5f, 0.72f));
         spPot = pot;
-        const float line = pot->height() / 2 - 3;
+        const float line = pot->height() / 2 + 1;
         for (int i = 0; i < 3; ++i) {
             const auto comma = ui::label(",", 28, potGold);
             pot->add(comma, {pot->width() * (0.736f - 0.239f * i), line + 4});
             listPotComma.push_back(comma);
         }
         addDigits(listPotDigit, pot,
-                  {0.23f, 0.318f, 0.391f, 0.468f, 0.556f, 0.63f, 0.705f, 0.796f, 0.868f, 0.945f}, line, 33,
+                  {0.22f, 0.308f, 0.381f, 0.458f, 0.546f, 0.62f, 0.695f, 0.786f, 0.858f, 0.935f}, line, 33,
                   potGold);
     }
     const size_t shown = showDigits(listPotDigit, amount, potDigits);
@@ -243,7 +244,7 @@ void GameView::flyChipToPlayerWin(Point target, float delay, bool throughPot, Ac
 // --- Chips from the server, and for the dealer
 
 void GameView::congTienAm(const std::string& name, int64_t amount) {
-    run(after(2, [this, name, amount] {
+    nodeEffect->run(after(2, [this, name, amount] {
         const Ref<Player> player = getPlayer(name);
         if (!player) return;
         player->updateMoney(player->money + amount, false);
@@ -252,6 +253,21 @@ void GameView::congTienAm(const std::string& name, int64_t amount) {
             format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(amount)));
         GamePlayManager::getInstance()->user->ag += amount;
     }));
+}
+
+void GameView::addDealer(float tipRest) {
+    animDealer = showAnimation(ANIMATION_SHANKOEMEE_DEALER_DEALER_SHAN_JSON, "normal", ui::at(0.5f, 0.8f), 0);
+    const auto tip = ui::silentButton(IMG_GAME_ICON_TIP_PNG, [tipRest](Node* sender) {
+        ui::clicked("ClickTip_%s", SOUNDS_CLICK_FEATURE_MP3);
+        SocketSend::sendTipDealer();
+        if (tipRest <= 0) return;
+        Widget* const button = as<Widget>(sender);
+        button->setEnabled(false);
+        button->run(after(tipRest, [button] { button->setEnabled(true); }));
+    });
+    tip->setScale(0.9f);
+    add(tip, ui::at(0.58f, 0.82f));
+    btnShowExtra = tip;
 }
 
 void GameView::tipDealer(const std::string& name, int64_t amount) {
@@ -292,12 +308,12 @@ void GameView::showTipsThanks(const std::string& name) {
     const auto label = ui::label(name + ", " + CFS(format("tip_thanks_%d", engine::random(1, 7))), 30);
     label->setScale(0.7f);
     label->setMaxWidth(300);
-    const auto bubble = speechBubble(label, {40, 50});
-    bubble->setAnchor({0.4f, 0});
-    bubble->setFlipX(true);
-    bubble->setFlipY(true);
-    label->setPlace(ui::at(bubble, 0.5f, 0.4f));
-    nodeEffect->add(bubble, animDealer->place() - Point{30, 110});
+    const auto bubble = speechBubble(label, {40, 30});
+    const auto tail = bubbleTail();
+    tail->setFlipY(true);
+    bubble->add(tail, {0.4f * bubble->width(), bubble->height() + 0.3f * tail->height()});
+    bubble->setAnchor({0.4f, 1});
+    nodeEffect->add(bubble, animDealer->place() - Point{0, 110});  // below her hands
     bubble->run(after(5, removeSelf()));
 }
 

@@ -5,6 +5,7 @@
 #include "core/GamePlayManager.h"
 #include "games/tienlen/TienLenGameView.h"
 #include "games/tienlen/TienLenJsonParser.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
 #include "table/PlayerView.h"
 
@@ -23,6 +24,15 @@ engine::Ref<PlayerView> seat() {
 const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0.07f, 0.53f},
                                               {0.12f, 0.79f}, {0.31f, 0.8f},  {0.69f, 0.8f},
                                               {0.88f, 0.79f}, {0.93f, 0.53f}, {0.89f, 0.28f}};
+
+GameRow slotMachine(int id, const char* music) {
+    return {.id = id,
+            .pack = "slot",
+            .music = music,
+            .seats = {{1, 1}},
+            .hasRulesInMenu = false,
+            .hasNewTableInMenu = false};
+}
 
 const std::vector<GameRow> rows = {
     {.id = 9009,  // Tien Len
@@ -43,6 +53,7 @@ const std::vector<GameRow> rows = {
      .hasOwnExit = true},
     {.id = 9501,  // BlackJack
      .pack = "blackjack",
+     .guide = IMG_GAME_BLACKJACK_BLACKJACKRULE_PNG,
      .seats = {{0.5f, 0.17f}, {0.08f, 0.32f}, {0.922f, 0.317f}},
      .seating = Seating::inOrder,
      .keepsSeats = true,
@@ -50,6 +61,7 @@ const std::vector<GameRow> rows = {
      .chipRow = ChipRow::centred},
     {.id = 9500,  // Baccarat
      .pack = "baccarat",
+     .guide = IMG_GAME_BACCARAT_BACCARATRULE_PNG,
      .seats = {{0.36f, 0.2f}, {0.93f, 0.264f}, {0.938f, 0.6f}, {0.056f, 0.6f}, {0.07f, 0.264f}},
      .seating = Seating::oppositeForThree,
      .staysWhileAway = true,
@@ -67,6 +79,7 @@ const std::vector<GameRow> rows = {
                {0.935f, 0.265f},
                {0.273f, 0.926f}},
      .seating = Seating::onlyMe,
+     .showsOthers = false,
      .holdAfterRound = 20,
      .staysWhileAway = true,
      .hasRulesInMenu = false,
@@ -88,6 +101,9 @@ const std::vector<GameRow> rows = {
      .doors = 6},
     {.id = 1111,
      .pack = "roulette",
+     .guide = IMG_GAME_ROULETTE_ROULETTERULE_PNG,
+     .mySeat = {1.75f, 1},
+     .showsOthers = false,
      .staysWhileAway = true,
      .hasProfiles = false,
      .chipRow = ChipRow::centred},
@@ -108,9 +124,9 @@ const std::vector<GameRow> rows = {
      .seating = Seating::oppositeForThree,
      .holdAfterRound = 13,
      .hasChipsApart = true},
-    {.id = 9008, .pack = "slot", .seats = {{1, 1}}},
-    {.id = 1008, .pack = "slot", .seats = {{1, 1}}},
-    {.id = 1009, .pack = "slot", .seats = {{1, 1}}},
+    slotMachine(9008, SOUNDS_SLOT_BKG_MUSIC_9008_MP3),
+    slotMachine(1008, SOUNDS_SLOT_BKG_MUSIC_1008_MP3),
+    slotMachine(1009, SOUNDS_SLOT_BKG_MUSIC_1008_MP3),
     {.id = 9006,  // not here yet
      .seats = {{0.34f, 0.25f}, {0.9f, 0.5f}, {0.55f, 0.8f}, {0.1f, 0.5f}},
      .seating = Seating::oppositeForTwo,

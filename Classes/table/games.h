@@ -18,7 +18,9 @@ enum class ChipRow { bottom, column, centred };  // at the lower edge; at the ri
 
 struct GameRow {
     int id = 0;
-    const char* pack = "";  // its folder name among manifests and loading pictures
+    const char* pack = "";        // its folder name among manifests and loading pictures
+    const char* guide = nullptr;  // the picture of its rules, if the menu shows one
+    const char* music = nullptr;  // its own, if it has some
 
     // The game itself; without a view it isn't built yet. See events.h for how it hears its events.
     engine::Ref<GameView> (*createView)() = nullptr;
@@ -28,7 +30,8 @@ struct GameRow {
     // Where players sit, mine first, in fractions of the screen, and how a few players spread over the seats.
     std::vector<engine::Point> seats = {{0.36f, 0.18f}, {0.88f, 0.36f}, {0.36f, 0.825f}, {0.12f, 0.36f}};
     Seating seating = Seating::spread;
-    engine::Point mySeat{};  // in widths and heights of my picture, for tables where I sit in the corner
+    engine::Point mySeat{};   // in widths and heights of my picture, for tables where I sit in the corner
+    bool showsOthers = true;  // else they are players without a seat widget
 
     float holdAfterRound = -1;    // seconds that later events wait; below 0: until the table says so
     bool staysWhileAway = false;  // its rounds go on without the player: no reconnecting on return
@@ -36,7 +39,7 @@ struct GameRow {
     // How it differs from the others
     bool isShan = false;          // cards count from the ace up
     bool hasReadyButton = false;  // rounds begin when all are ready
-    bool hasRulesInMenu = true;
+    bool hasRulesInMenu = true, hasNewTableInMenu = true;
     bool hasProfiles = true;  // a tap on a seat opens the player's profile
     bool hasJackpot = false;
     bool countsMoneyItself = false;  // its seats show a change of money in their own way

@@ -6,6 +6,6 @@
 namespace layers {
 
 inline constexpr int chips = 100, bubbles = 200, buttons = 250, results = 280, chatPanel = 300, menu = 300,
-                     invitations = 400, jackpot = 420, tips = std::numeric_limits<int>::max();
+                     invitations = 400, guide = 401, jackpot = 420, tips = std::numeric_limits<int>::max();
 
 }  // namespace layers

@@ -59,20 +59,19 @@ void offerChips() {
 
 }  // namespace
 
-void GameView::onBackClick(Node* sender) {
+void GameView::onBackClick(Node*) {
     ui::clicked("ClickBackGame_%s", SOUNDS_CLICK_FEATURE_MP3);
     TrackingManager::SendTracking(TRACKING_TYPE::ClickBack_);
-    if (sender) session().isChangeTable = false;  // he only wants to leave
     isRegisterLeave = !isRegisterLeave;
     btnBack->setFlipX(isRegisterLeave);
     btnBack->setOpacity(isRegisterLeave ? 150 : 255);
-    if (stateGame != PLAYING) return SocketSend::sendBackGame();
+    if (!mustStay()) return SocketSend::sendBackGame();
     screens().showToast(CFS(isRegisterLeave ? "minidice_sign_leave_table" : "minidice_unsign_leave_table"));
 }
 
 void GameView::onDoiBanClick(Node*) {
     ui::clicked("ClickChangeTable_%s", nullptr);
-    if (stateGame == PLAYING) {
+    if (mustStay()) {
         ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
         hideGroupMenu();
         screens().showToast(CFS("txt_intable"));
@@ -87,7 +86,7 @@ void GameView::onDoiBanClick(Node*) {
 // told is not waited for.
 void GameView::leave() {
     const int64_t stake = betMoney;
-    if (stateGame == PLAYING && (isEndOfRoundShown() || ++leaveTries < longestWait)) {
+    if (mustStay() && (isEndOfRoundShown() || ++leaveTries < longestWait)) {
         every(1, "leave", [this](float) { leave(); });
     } else {
         close();

@@ -7,6 +7,7 @@
 #include "engine/application.h"
 #include "network/SocketSend.h"
 #include "table/GameView.h"
+#include "table/GuideView.h"
 #include "table/InvitePlayerView.h"
 #include "table/QuickChat.h"
 #include "table/layers.h"
@@ -31,7 +32,6 @@ Ref<Button> menuRow(const char* icon, const char* text, std::function<void(Node*
     row->setSize(rowSize());
     row->setOpacity(220);
     const auto label = Util::addButtonNameSprite(row, icon, CFS(text), 30);
-    label->setTextColor(colors::black);
     ui::fit(label, 0.66f * row->width());
     return row;
 }
@@ -44,12 +44,12 @@ Ref<Node> switchRow(const char* icon, bool isOn, const char* report, bool (*flip
     const auto picture = [](bool on) {
         return on ? IMG_POPUP_SETTING_SWITCH_ON_PNG : IMG_POPUP_SETTING_SWITCH_OFF_PNG;
     };
-    row->add(Button::create(picture(isOn),
-                            [=](Node* button) {
-                                ui::clicked(report, SOUNDS_CLICK_FEATURE_MP3);
-                                dynamic_cast<Button*>(button)->setPicture(picture(flip()));
-                            }),
-             ui::at(row, 0.6f, 0.5f));
+    const auto button = Button::create(picture(isOn), [=](Node* button) {
+        ui::clicked(report, SOUNDS_CLICK_FEATURE_MP3);
+        dynamic_cast<Button*>(button)->setPicture(picture(flip()));
+    });
+    button->setFlipX(true);  // the picture's knob leaves room for a word on the right
+    row->add(button, ui::at(row, 0.6f, 0.5f));
     return row;
 }
 
@@ -92,8 +92,10 @@ void GameView::buildGroupMenu() {
         rows.push_back(
             menuRow(IMG_GAME_MENU_GROUP_MENU_RULE_PNG, "menu_rule", [this](Node*) { onClickRule(); }));
     }
-    rows.push_back(menuRow(IMG_GAME_MENU_GROUP_MENU_CHANGE_TABLE_PNG, "change_table",
-                           [this](Node* row) { onDoiBanClick(row); }));
+    if (game.hasNewTableInMenu) {
+        rows.push_back(menuRow(IMG_GAME_MENU_GROUP_MENU_CHANGE_TABLE_PNG, "change_table",
+                               [this](Node* row) { onDoiBanClick(row); }));
+    }
     rows.push_back(
         switchRow(IMG_POPUP_SETTING_SOUND_PNG, SoundManager::isSoundTurnOn(), "ClickSound_%s", flipSound));
     rows.push_back(
@@ -121,6 +123,12 @@ void GameView::hideGroupMenu() {
     nodeGroupMenu->run(sequence(moveTo(slideTime, menuPlace(nodeGroupMenu, false)), hide()));
 }
 
+void GameView::showRule() {
+    if (!game.guide) return;
+    const auto guide = GuideView::create(packResourcePath(game.guide), EFFECT_TYPE::ZOOM);
+    if (!guide->parent()) add(guide, layers::guide);
+}
+
 void GameView::onClickRule() {
     ui::clicked("ClickShowGuide_%s", SOUNDS_CLICK_FEATURE_MP3);
     showRule();
@@ -130,7 +138,7 @@ void GameView::onClickRule() {
 // --- Invitations
 
 void GameView::createInviteButton() {
-    if (game.seating == Seating::onlyMe) return;
+    if (!game.showsOthers) return;
     for (size_t i = 1; i < seatPlaces.size(); ++i) {
         const auto button =
             ui::silentButton(IMG_GAMELIST_ADD_PNG, [this](Node* sender) { onInviteClick(sender); });

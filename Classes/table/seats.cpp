@@ -91,10 +91,7 @@ Point GameView::seatOf(const Player* player) const {
 // Who moves to another seat shrinks, jumps and grows again. By then the seat may be another one.
 void GameView::place(Player* player) {
     PlayerView* const view = player->view;
-    const auto put = [this, player] {
-        player->view->setPlace(seatOf(player));
-        if (game.seating == Seating::onlyMe) player->view->setVisible(player == me);
-    };
+    const auto put = [this, player] { player->view->setPlace(seatOf(player)); };
     if (view->place() == Point() || (player == me && game.mySeat != Point())) return put();
     if (view->place() == seatOf(player)) return;
     view->stopActions();
@@ -136,7 +133,7 @@ void GameView::setReadyForPlayer(const std::string& name) {
     const Ref<Player> player = findSeated(name);
     if (!player) return;
     if (stateGame == PLAYING) {
-        run(after(0.5f, [this, name] { setReadyForPlayer(name); }));
+        nodeEffect->run(after(0.5f, [this, name] { setReadyForPlayer(name); }));
         return;
     }
     player->setReady(true);

@@ -92,7 +92,8 @@ void GameView::readConfig(const Document& table) {
 Player* GameView::seat(const json::Value& record) {
     Ref<Player> player = findSeated(json::text(record, "N"));
     if (!player) {
-        player = Player::create();
+        const bool isMe = json::text(record, "N") == session().user->name;
+        player = Player::createHaveInit(game.showsOthers || isMe);
         sitDown(player);
     }
     player->read(record);
@@ -112,7 +113,7 @@ void GameView::handleStable(const Document& table) {
     for (auto& record : json::array(table, "ArrP")) {
         Player* player = findSeated(json::text(record, "N"));
         if (player) {
-            player->money = json::int64(record, "AG");
+            player->readMoney(record);
         } else {
             player = seat(record);
         }
@@ -194,6 +195,7 @@ void GameView::handleJtable(const Document& record) {
     player->startMoney = player->money;
     checkShowButtonReady();
     updateViewPostions();
+    if (!game.showsOthers) return;
     sayAsDealer(engine::format(CFS("shan2_player_jointable"), player->getDisplayName()));
 }
 
@@ -203,7 +205,7 @@ void GameView::handleLtable(const std::string& name, int, const std::string& mes
         return;
     }
     const Player* const player = findSeated(name);
-    if (game.seating != Seating::onlyMe) {
+    if (game.showsOthers) {
         sayAsDealer(engine::format(CFS("shan2_player_leavetable"), player ? player->getDisplayName() : name));
     }
     removePlayer(name, false);

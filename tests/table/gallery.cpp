@@ -7,6 +7,7 @@
 #include "table/CardLayout.h"
 #include "table/Card_India.h"
 #include "table/Chip.h"
+#include "table/GuideView.h"
 #include "table/InvitePlayerView.h"
 #include "table/NodeMucCuoc.h"
 #include "table/QuickChat.h"
@@ -75,6 +76,13 @@ TEST_P(TableGallery, Talk) {
     picture("throw1");
     bench.run(0.8);
     picture("throw2");
+    table->addDealer();
+    bench.tap(table->btnShowExtra.get());
+    tellMore(R"({"evt": "tip", "N": "hoa", "AGTip": 500})");
+    bench.run(1.6);
+    picture("tip1");
+    bench.run(1.4);
+    picture("tip2");
     table->onChatClick(nullptr);
     bench.run(0.5);
     picture("chat0");
@@ -118,7 +126,10 @@ TEST_P(TableGallery, Menus) {
     table->showGroupMenu();
     bench.run(0.4);
     picture("menu");
-    table->hideGroupMenu();
+    table->onClickRule();
+    bench.run(1);
+    picture("guide");
+    GuideView::getInstance()->onBack();
     table->onInviteClick(nullptr);
     for (auto& name : everyone) {
         auto player = std::make_shared<InviteData>();

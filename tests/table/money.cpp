@@ -47,6 +47,7 @@ TEST_F(Money, FromTheServerGoesToWhoStillSitsThere) {
         tellMore(format(R"({"evt": "am", "N": "%s", "M": 500})", name));
     }
     tellMore(R"({"evt": "ltable", "Name": "binh"})");
+    table->stopActions();  // as games do when a round ends
     bench.run(2.1);
     EXPECT_EQ(table->me->money, 5'500);
     EXPECT_EQ(session.user->ag, 12'845);

@@ -140,8 +140,8 @@ TEST_F(Players, TalkInBubblesAndIntoTheLog) {
 TEST_F(Players, AreHeardButNotSeenAtThreeDice) {
     open(8803);
     sit({"an", "binh"});
-    EXPECT_TRUE(table->me->view->isVisible());
-    EXPECT_FALSE(table->getPlayer("binh")->view->isVisible());
+    EXPECT_TRUE(table->me->view);
+    EXPECT_FALSE(table->getPlayer("binh")->view);
     EXPECT_TRUE(table->listInviteButton.empty());
     tellMore(R"({"evt": "chattable", "Name": "binh", "NName": "", "Data": "Hello", "T": ""})");
     EXPECT_EQ(lines(), 2);

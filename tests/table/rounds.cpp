@@ -186,6 +186,8 @@ TEST_F(Rounds, WhoHasNoChipsLeftIsToldWhereToGetSome) {
 TEST_F(Rounds, TheStudTablesChipsAreNotAllThatIHave) {
     open(8808);
     sit({"an", "binh"});
+    tell("jtable", R"({"N": "an", "AG": 12345, "chipStack": 900})");
+    EXPECT_EQ(table->me->money, 900);
     table->leave();
     EXPECT_EQ(session.user->ag, 12'345);
 }

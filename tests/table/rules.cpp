@@ -172,6 +172,9 @@ TEST(Chips, SuitThePurse) {
     EXPECT_EQ(chips::typeOf(5'000), 8);
     EXPECT_EQ(chips::typeOf(5'001), 0);
     EXPECT_EQ(chips::amountOf(20), 0);
+    EXPECT_EQ(chips::split(1'560), (std::vector<CHIP_TYPE>{7, 6, 4, 3}));
+    EXPECT_EQ(chips::split(7), (std::vector<CHIP_TYPE>{2, 1, 1}));
+    EXPECT_EQ(chips::split(INT64_MAX).size(), 100u);
 }
 
 TEST(Seats, AFewPlayersSpreadOverTheTable) {
