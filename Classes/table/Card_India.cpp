@@ -40,6 +40,8 @@ void Card_India::setTextureWithCode(int newCode) {
     code = newCode;
     if (!isJokerCode(newCode)) {
         if (!hasFace()) setJoker(false);
+        smallSuitSprite->setColor(colors::white);
+        bigSuitSprite->setColor(colors::white);
         return Card::setTextureWithCode(newCode);
     }
     decodeCard(newCode);

@@ -17,6 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float aboveAll = 500;  // global z of the texts that rise from a seat
+constexpr Color gold{255, 221, 87}, green{86, 232, 122};
 constexpr float nameMargin = 10, nameSpeed = 100, namePause = 0.5f;
 
 }  // namespace
@@ -44,7 +45,7 @@ bool PlayerView::init() {
     const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     chip->setScale(0.5f);
     bar->add(chip, ui::at(bar, 0.15f, 0.29f));
-    const auto money = ui::label("", 22, colors::yellow);
+    const auto money = ui::label("", 22, gold);
     bar->add(money, ui::at(bar, 0.6f, 0.31f));
     moneyLabel = money;
 
@@ -97,7 +98,7 @@ void PlayerView::setDark(bool dark) {
 
 void PlayerView::initProgressTimer() {
     const auto circle = Sprite::create(IMG_GAME_CDTIME_BIG_PNG);
-    circle->setColor(colors::green);
+    circle->setColor(green);
     circle->setSize(avatar->size());
     const auto ring = Progress::create(circle);
     ring->setRadial();
