@@ -17,6 +17,7 @@ using namespace engine;
 
 namespace {
 
+constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, cardStep = 36, firstCard = 69;
 constexpr int longestName = 8;  // bytes
@@ -67,6 +68,7 @@ void ChatHistory::setUntouchable() {
 
 void ChatHistory::append(Node* row) {
     listMess->append(row);
+    if (listMess->rowCount() > longestLog) listMess->removeRow(0);
     listMess->scrollToBottom(0.1f);
 }
 

@@ -54,7 +54,8 @@ Point inHand(const TableSizes& sizes, int seat, int index, int count, bool isFan
     const Point place = handPlace(sizes, seat);
     if (seat == 0) return place + Point{stepsFromMiddle(index, count) * handStep(sizes), 0};
     if (!isFanned) return place;
-    return place + Point{float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width, 0};
+    const float way = float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width;
+    return place + Point{way, seat == 2 ? -35.f : 0};  // not over the table's number in the corner
 }
 
 Point onFullHand(const TableSizes& sizes, int seat) {

@@ -81,8 +81,7 @@ void TienLenGameView::addCountdown() {
     ui::fit(title, panel->width() - 40);
     panel->add(title, {panel->width() / 2, panel->height() - 0.75f * title->height() - 10});
     const auto rule = ui::label(CFS("txt_rule_game_tienlen"), 35, colors::yellow);
-    ui::fit(rule, panel->width() - 40);
-    panel->add(rule, ui::at(panel, 0.5f, 0.25f));
+    panel->add(rule, ui::at(panel, 0.5f, -0.25f));
     const auto number = Label::create("", FONTS_DIGITAL_TTF, 80);
     number->setTextColor(colors::yellow);
     panel->add(number, ui::at(panel, 0.5f, 0.4f));
@@ -152,8 +151,12 @@ void TienLenGameView::dealCard(Player* player, int index, int count, int code, d
         easeIn(way, 0.6f), arrived));
 }
 
+// Beside the player, who may be on his way to another seat.
 void TienLenGameView::showCardCount(Player* player, int count) {
-    if (player->view) player->view->setNumCard(count, handPlace(sizes, seatOf(player)), otherScale);
+    if (!player->view) return;
+    const int seat = seatOf(player);
+    const Point way = handPlace(sizes, seat) - sizes.seats[size_t(seat)];
+    player->view->setNumCard(count, player->view->place() + way, otherScale);
 }
 
 // The cards may have been played or taken away meanwhile; this runs all the same.
@@ -174,9 +177,10 @@ void TienLenGameView::showFirstTurnNotice() {
     notice->setSize({text->width() + 80, notice->height()});
     notice->add(text, notice->centre());
     for (const float x : {0.215f, 0.965f}) {  // the text leaves room for them
-        const auto spade = Sprite::fromFrame(format(CARD_S_PNG, "bich"));
-        spade->setScale(0.5f);
-        text->add(spade, ui::at(text, x, 0.5f));
+        const auto card = Sprite::fromFrame(CARD_BG_PNG);
+        card->setScale(1.2f * text->height() / card->height());
+        card->add(Sprite::fromFrame(format(CARD_S_PNG, "bich")), card->centre());
+        text->add(card, ui::at(text, x, 0.5f));
     }
     add(notice, ui::at(0.5f, 0.5f) + Point{0, 100}, noticeZ);
     notice->run(sequence(repeat(3, sequence(moveBy(0.5f, {0, 20}), moveBy(0.5f, {0, -20}))), removeSelf()));

@@ -1,0 +1,105 @@
+// Whole evenings at the practice tables.
+#include <malloc.h>
+
+#include "table/ChatHistory.h"
+#include "table/PlayerView.h"
+#include "tests/tienlen/player.h"
+
+namespace {
+
+using practice::Person;
+
+// What the seats show is what the server has in its books.
+void expectEqualBooks(TienLenEvening& evening) {
+    for (auto& player : TienLenEvening::view()->listPlayer) {
+        const Person* const person = evening.house.books.find(player->name);
+        ASSERT_TRUE(person) << player->name;
+        EXPECT_EQ(player->money, person->chips) << player->name;
+        EXPECT_EQ(player->view->moneyLabel->text(), StringUtil::formatNumber(person->chips)) << player->name;
+    }
+}
+
+}  // namespace
+
+TEST(TienLenEvenings, FromTheFirstStartToTheWayOutByTapsAlone) {
+    TienLenEvening evening;
+    Bench& bench = evening.bench;
+    bench.start<AppDelegate>();
+    ASSERT_TRUE(bench.runUntil([] { return TienLenEvening::screens().loginView; }));
+    bench.run(2);
+    bench.tap("img/login/EN.png");  // signs a newcomer in as a guest
+    ASSERT_TRUE(bench.runUntil([] { return TienLenEvening::screens().gameListView; }, 20));
+    bench.run(3);
+    for (int round = 0; round < 5; ++round) {
+        ASSERT_TRUE(evening.playRound()) << bench.tree();
+        ASSERT_TRUE(evening.view());
+        bench.run(1);
+        expectEqualBooks(evening);
+    }
+    bench.tap(evening.view()->btnBack.get());
+    ASSERT_TRUE(bench.runUntil([] { return !TienLenEvening::view(); }, 300));
+    bench.run(1);
+    EXPECT_EQ(evening.session().user->ag, evening.me().chips);
+}
+
+// Each seed has its own cards, and its own moments at which the link goes.
+class TienLenBadLine : public testing::TestWithParam<unsigned> {};
+INSTANTIATE_TEST_SUITE_P(Seeds, TienLenBadLine, testing::Range(1u, 13u));
+
+TEST_P(TienLenBadLine, CostsNobodyAChip) {
+    TienLenEvening evening({.seed = GetParam()});
+    Bench& bench = evening.bench;
+    evening.signIn();
+    std::mt19937 chance(GetParam());
+    double nextCut = bench.now();
+    const auto plan = [&] { nextCut = bench.now() + std::uniform_real_distribution(0.5, 45.0)(chance); };
+    plan();
+    int cuts = 0;
+    bench.alongside([&] {
+        if (bench.now() < nextCut || !evening.server.hasLink()) return;
+        evening.server.cut();
+        ++cuts;
+        plan();
+    });
+    while (cuts < 5) {
+        evening.act();
+        ASSERT_LT(bench.now(), 1200) << bench.tree();
+    }
+    nextCut = 1e9;
+    bench.run(40);
+    ASSERT_TRUE(evening.playRound()) << bench.tree();
+    bench.run(1);
+    expectEqualBooks(evening);
+}
+
+namespace {
+
+// But for what was said.
+int countNodes(const engine::Node* root) {
+    if (dynamic_cast<const ChatHistory*>(root)) return 0;
+    int count = 1;
+    for (auto& child : root->children()) count += countNodes(child);
+    return count;
+}
+
+}  // namespace
+
+TEST(TienLenEvenings, TwoHundredRoundsLeaveNothingBehind) {
+    TienLenEvening evening;
+    evening.pace = 0.5f;
+    evening.signIn();
+    int nodes[2] = {};
+    size_t memory[2] = {};
+    for (int round = 0; round < 200; ++round) {
+        evening.me().chips += 5000;
+        ASSERT_TRUE(evening.playRound()) << evening.bench.tree();
+        evening.bench.run(1);
+        evening.server.forget();
+        evening.bench.clearLog();
+        const int half = round / 100;
+        nodes[half] = std::max(nodes[half], countNodes(evening.view()));
+        memory[half] = std::max(memory[half], mallinfo2().uordblks);
+    }
+    EXPECT_EQ(nodes[0], nodes[1]);
+    EXPECT_LT(memory[1], memory[0] + 2'000'000);
+}
