@@ -6,7 +6,7 @@
 #include <cstdlib>
 #include <new>
 
-#include "engine/effect.h"
+#include "engine/clip.h"
 #include "engine/host.h"
 #include "engine/label.h"
 #include "engine/node.h"

@@ -6,9 +6,9 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/effect.h"
 #include "engine/node.h"
 #include "engine/picture.h"
+#include "engine/progress.h"
 #include "engine/run.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <ctime>
 #include <utility>
 
-#include "engine/effect.h"
+#include "engine/capture.h"
 #include "engine/node.h"
 #include "engine/renderer.h"
 #include "engine/services.h"

@@ -10,11 +10,6 @@ namespace engine {
 
 namespace {
 
-uint8_t product(unsigned a, unsigned b) {
-    const unsigned sum = a * b + 128;
-    return uint8_t((sum + (sum >> 8)) >> 8);
-}
-
 uint16_t share(float whole) {
     return uint16_t(int(whole * 65535 + 0.5f));
 }

@@ -10,6 +10,15 @@
 
 namespace engine {
 
+// Of two parts of 255.
+inline uint8_t product(unsigned a, unsigned b) {
+    const unsigned sum = a * b + 128;
+    return uint8_t((sum + (sum >> 8)) >> 8);
+}
+inline Color product(Color a, Color b) {
+    return {product(a.r, b.r), product(a.g, b.g), product(a.b, b.b)};
+}
+
 class Renderer {
 public:
     struct Corner {

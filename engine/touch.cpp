@@ -1,4 +1,4 @@
-// Who hears a touch, a key or a named event.
+// Who hears a touch or a key.
 #include "engine/touch.h"
 
 #include <algorithm>
@@ -6,6 +6,7 @@
 
 #include "engine/application.h"
 #include "engine/editbox.h"
+#include "engine/event.h"
 #include "engine/host.h"
 #include "engine/list.h"
 #include "engine/run.h"
@@ -18,7 +19,6 @@ namespace {
 // Never destroyed: nodes in static variables end their listeners while the program ends.
 auto& touchListeners = *new std::vector<Ref<TouchListener>>;
 auto& keyListeners = *new std::vector<Ref<KeyListener>>;
-auto& eventListeners = *new std::vector<Ref<EventListener>>;
 
 // Handlers may replace themselves while they run, so a copy is called.
 template <class Result, class... Parameters, class... Arguments>
@@ -296,42 +296,5 @@ bool Layer::touchBegan(const Touch&) {
 void Layer::touchMoved(const Touch&) {}
 void Layer::touchEnded(const Touch&) {}
 void Layer::touchCancelled(const Touch&) {}
-
-// --- Named events
-
-Ref<EventListener> onEvent(std::string_view event, std::function<void(void* data)> heard, int priority,
-                           const Node* node) {
-    const Ref<EventListener> listener = new EventListener;
-    listener->event = event;
-    listener->priority = priority;
-    listener->heard = std::move(heard);
-    listener->node = node;
-    const auto place =
-        std::upper_bound(eventListeners.begin(), eventListeners.end(), priority,
-                         [](int priority, const auto& other) { return priority < other->priority; });
-    eventListeners.insert(place, listener);
-    return listener;
-}
-
-void sendEvent(std::string_view event, void* data) {
-    const std::string name(event);  // it may belong to a listener that ends
-    for (const auto& listener : std::vector(eventListeners)) {
-        const bool isThere =
-            std::find(eventListeners.begin(), eventListeners.end(), listener) != eventListeners.end();
-        if (isThere && listener->event == name) callCopy(listener->heard, data);
-    }
-}
-
-void removeListeners(std::string_view event) {
-    std::erase_if(eventListeners, [event](const auto& listener) { return listener->event == event; });
-}
-
-void removeListeners(const Node* node) {
-    std::erase_if(eventListeners, [node](const auto& listener) { return node && listener->node == node; });
-}
-
-void removeListener(EventListener* listener) {
-    drop(eventListeners, listener);
-}
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// Touches, keys and named events. One finger at a time. A touch goes to what lies on top first; the first
+// Touches and keys. One finger at a time. A touch goes to what lies on top first; the first
 // taker that swallows ends the search. Widgets answer taps by themselves; a listener is for everything else:
 //
 //   auto touches = TouchListener::create();
@@ -59,21 +59,5 @@ private:
     friend class Node;
     class Node* node = nullptr;
 };
-
-// Events by name, to whoever listens, until it is removed. Lower priorities hear first. A listener that
-// belongs to a node ends when that node is removed.
-class EventListener : public Object {
-public:
-    std::string event;
-    int priority = 1;
-    std::function<void(void* data)> heard;
-    const class Node* node = nullptr;
-};
-Ref<EventListener> onEvent(std::string_view event, std::function<void(void* data)> heard, int priority = 1,
-                           const Node* node = nullptr);
-void sendEvent(std::string_view event, void* data = nullptr);
-void removeListeners(std::string_view event);
-void removeListeners(const Node* node);
-void removeListener(EventListener* listener);
 
 }  // namespace engine

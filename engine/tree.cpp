@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/application.h"
-#include "engine/effect.h"
+#include "engine/clip.h"
 #include "engine/node.h"
 #include "engine/renderer.h"
 
@@ -18,15 +18,6 @@ struct Inherited {
     Color color{};
     uint8_t opacity = 255;
 };
-
-uint8_t product(uint8_t a, uint8_t b) {
-    const unsigned sum = a * b + 128;
-    return uint8_t((sum + (sum >> 8)) >> 8);
-}
-
-Color product(Color a, Color b) {
-    return {product(a.r, b.r), product(a.g, b.g), product(a.b, b.b)};
-}
 
 }  // namespace
 

@@ -12,13 +12,6 @@ namespace {
 
 constexpr Color greyed{110, 110, 110}, darkened = colors::gray;
 
-uint8_t times(uint8_t a, uint8_t b) {
-    return static_cast<uint8_t>(a * b / 255);
-}
-ColorA times(ColorA a, Color b) {
-    return {times(a.r, b.r), times(a.g, b.g), times(a.b, b.b), a.a};
-}
-
 }  // namespace
 
 // --- Widget
@@ -133,7 +126,8 @@ void Button::draw(Renderer& renderer) {
     picture->setFlipX(flipX);
     picture->setFlipY(flipY);
     const ColorA tint = renderer.currentTint();
-    if (!isBright && picture != pictures[disabled]) renderer.setTint(times(tint, greyed));
+    if (!isBright && picture != pictures[disabled])
+        renderer.setTint({product({tint.r, tint.g, tint.b}, greyed), tint.a});
     drawPart(renderer, picture, {{}, size_});
     renderer.setTint(tint);
 }
@@ -308,7 +302,7 @@ void Slider::draw(Renderer& renderer) {
 }
 
 bool Slider::isHeldAt(Point world) const {
-    return isHit(world) || (knob_->isVisible() && knob_->isHit(world));
+    return isHit(world) || (knob_ && knob_->isVisible() && knob_->isHit(world));
 }
 
 void Slider::tell(SliderEvent event) {

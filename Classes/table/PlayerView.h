@@ -8,11 +8,11 @@
 #include <functional>
 #include <string>
 
-#include "engine/effect.h"
 #include "engine/label.h"
 #include "engine/node.h"
 #include "engine/particles.h"
 #include "engine/picture.h"
+#include "engine/progress.h"
 #include "ui/Avatar.h"
 
 class PlayerView : public engine::Node {
@@ -49,7 +49,7 @@ public:
     virtual void setPoint(int points, bool isMe);
     virtual void setTypePlayer(bool) {}
     virtual void setDealer(bool, bool) {}
-    virtual void updatePlayerAvata(const std::string&) {}  // hears the player's login name
+    virtual void updatePlayerAvata(const std::string& login);  // sizes the picture
 
     std::function<void()> touchCallback, endTurnCallback;
     float avatarBaseScale = 1;

@@ -1,6 +1,6 @@
 #include "ui/Avatar.h"
 
-#include "engine/effect.h"
+#include "engine/clip.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "resources/ResourceCatalogue.h"

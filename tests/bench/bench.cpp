@@ -15,7 +15,7 @@
 #include "engine/clock.h"
 #include "engine/device.h"
 #include "engine/editbox.h"
-#include "engine/effect.h"
+#include "engine/capture.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/label.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/clock.h"
-#include "engine/effect.h"
+#include "engine/progress.h"
 #include "engine/picture.h"
 #include "tests/bench/bench.h"
 

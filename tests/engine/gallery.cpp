@@ -5,7 +5,10 @@
 #include <cmath>
 
 #include "engine/editbox.h"
-#include "engine/effect.h"
+#include "engine/capture.h"
+#include "engine/clip.h"
+#include "engine/progress.h"
+#include "engine/shape.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/list.h"

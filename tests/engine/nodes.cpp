@@ -4,7 +4,9 @@
 #include <set>
 
 #include "engine/atlas.h"
-#include "engine/effect.h"
+#include "engine/capture.h"
+#include "engine/clip.h"
+#include "engine/shape.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/random.h"

@@ -4,7 +4,7 @@
 #include <numeric>
 #include <random>
 
-#include "engine/effect.h"
+#include "engine/picture.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/label.h"

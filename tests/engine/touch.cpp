@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/event.h"
 #include "engine/log.h"
 #include "engine/widget.h"
 #include "tests/bench/bench.h"

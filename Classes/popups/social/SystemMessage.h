@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/effect.h"
+#include "engine/clip.h"
 #include "engine/label.h"
 #include "engine/node.h"
 #include "engine/picture.h"
