@@ -52,9 +52,8 @@ Ref<EditBox> EditBox::create(Size size, std::string_view background) {
     return make<EditBox>(size, background);
 }
 
-bool EditBox::init(Size size, std::string_view background) {
+EditBox::EditBox() {
     setAnchor({0.5f, 0.5f});
-    this->background = part(background, true);
     area = Panel::create();
     area->setClipping(true);
     label = Label::create("", "", fontSize);
@@ -65,6 +64,10 @@ bool EditBox::init(Size size, std::string_view background) {
     add(area);
     for (Node* node : {static_cast<Node*>(label), static_cast<Node*>(placeholder), caret.get()})
         area->add(node);
+}
+
+bool EditBox::init(Size size, std::string_view background) {
+    this->background = part(background, true);
     setSize(size);
     return true;
 }

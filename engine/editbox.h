@@ -12,6 +12,7 @@ enum class ReturnKey { done, send };
 class EditBox : public Widget {
 public:
     static Ref<EditBox> create(Size size, std::string_view background = "");
+    EditBox();
     bool init(Size size, std::string_view background);
 
     const std::string& text() const { return text_; }
@@ -24,6 +25,7 @@ public:
     void setMaxLength(int characters);  // 0 = any
     void setMode(InputMode mode);
     void setMasked(bool masked);
+    void setSuggestions(bool) {}  // a phone's matter
     void setReturnKey(ReturnKey key) { returnKey = key; }
 
     // Each may be missing; without `returned` the return key closes the keyboard.

@@ -31,8 +31,15 @@ Ref<ListView> ListView::create(Size size, bool horizontal) {
     return make<ListView>(size, horizontal);
 }
 
+// Classes with an `init` of their own may leave out this one, so all that a list needs is there before.
 ListView::ListView() {
     lists.push_back(this);
+    inner_ = Node::create();
+    add(inner_);
+    bar = ColorLayer::create({colors::white, 120}, Size{});
+    bar->setVisible(false);
+    add(bar, 1);
+    setClipping(true);
 }
 ListView::~ListView() {
     std::erase(lists, this);
@@ -40,12 +47,6 @@ ListView::~ListView() {
 
 bool ListView::init(Size size, bool horizontal) {
     isHorizontal = horizontal;
-    inner_ = Node::create();
-    add(inner_);
-    bar = ColorLayer::create({colors::white, 120}, Size{});
-    bar->setVisible(false);
-    add(bar, 1);
-    setClipping(true);
     setSize(size);
     return true;
 }
