@@ -1,5 +1,5 @@
-// The popups around the tables as pictures, in both languages and on a wide and a narrow screen, in the folder
-// that the test runs in. What a machine can see of them is checked; the rest is for the eye.
+// The popups around the tables as pictures, in both languages and on a wide and a narrow screen, in the
+// folder that the test runs in. What a machine can see of them is checked; the rest is for the eye.
 #include <gtest/gtest.h>
 
 #include "core/DataPopupManager.h"
@@ -27,14 +27,15 @@ protected:
         bench.run(2.1);
         screens().clearAllPopup();
         screens().clearAllSysPop();
-        while (auto* popup = engine::as<BasePopup>(screens().gameListView->children().back())) popup->remove();
+        while (auto* popup = engine::as<BasePopup>(screens().gameListView->children().back()))
+            popup->remove();
         session().user->ag = 1'234'567;
     }
     ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
 
     void picture(const char* name) {
-        EXPECT_TRUE(
-            bench.picture(engine::format("popups_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
+        EXPECT_TRUE(bench.picture(
+            engine::format("popups_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
     }
     static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
 };
