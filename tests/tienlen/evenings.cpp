@@ -1,4 +1,5 @@
 // Whole evenings at the practice tables.
+#include <gtest/gtest.h>
 #include <malloc.h>
 
 #include "table/ChatHistory.h"

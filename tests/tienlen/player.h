@@ -2,8 +2,6 @@
 // else.
 #pragma once
 
-#include <gtest/gtest.h>
-
 #include "games/tienlen/TienLenGameView.h"
 #include "practice/games/tienlen.h"
 #include "table/Player.h"
