@@ -23,6 +23,8 @@ public:
     void onPlayNow(engine::Node* sender = nullptr);  // asks for a seat in the current game
     void onLobby();
     void onGameList();
+    // The server that the player is about to change to can't be reached or refuses him.
+    void giveServerUp(const std::string& message);
     // The bet levels are new, or the player is back from a table.
     void updateListBet();
 
@@ -83,5 +85,7 @@ private:
     void rainChips();
     void openBanners();
     void changeServer(const std::string& server);
+    std::string formerServer;
+    int formerGame = 0;
     void openLobby(int gameId);
 };

@@ -17,6 +17,7 @@
 #include "network/session.h"
 #include "popups/social/SystemMessage.h"
 #include "tracking/TrackingManager.h"
+#include "ui/layers.h"
 #include "ui/widgets.h"
 
 using namespace network;
@@ -24,7 +25,7 @@ using namespace network;
 namespace {
 
 constexpr int lobbyTag = 123432, changingServer = 1;  // tags
-constexpr float secondsToChangeServer = 10;
+constexpr float secondsToChangeServer = 10, secondsOfADoubleTap = 0.4f;
 
 bool isWithoutLobby(int gameId) {
     constexpr int games[] = {1111, 8803, 8813, 1008, 1009, 9008};
@@ -85,22 +86,28 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     gameStrip->setVisible(true);
 }
 
-// The answer to the logout signs the player in on the other server. One that can't be reached is given up.
+// The answer to the logout signs the player in on the other server.
 void GameListView::changeServer(const std::string& server) {
+    if (!session().isChangingServer) {
+        formerServer = session().curGameIp;
+        formerGame = session().curGameId;
+    }
     session().isChangingServer = true;
-    const auto goBack = [this, server = session().curGameIp, gameId = session().curGameId] {
-        if (!session().isChangingServer) return;
-        session().isChangingServer = gameSelected = false;
-        session().curGameIp = server;
-        session().curGameId = gameId;
-        onGameList();
-        LoginManager::loginGame(server);
-        screens().showConfirmDialog(CFS("show_join_error"), false);
-    };
     stopActions(changingServer);
-    run(engine::after(secondsToChangeServer, goBack), changingServer);
+    run(engine::after(secondsToChangeServer, [this] { giveServerUp(CFS("show_join_error")); }),
+        changingServer);
     session().curGameIp = server;
     SocketSend::sendLogout();
+}
+
+void GameListView::giveServerUp(const std::string& message) {
+    if (!session().isChangingServer) return;
+    session().isChangingServer = gameSelected = false;
+    session().curGameIp = formerServer;
+    session().curGameId = formerGame;
+    onGameList();
+    LoginManager::loginGame(formerServer);
+    screens().showConfirmDialog(message, false);
 }
 
 void GameListView::openLobby(int gameId) {
@@ -112,6 +119,10 @@ void GameListView::openLobby(int gameId) {
         lobbyHolder->add(lobby);
         screens().lobbyView = lobby;
     }
+    // The second tap of a double one isn't meant for the table that now lies under the finger.
+    const auto guard = ui::touchCatcher();
+    guard->run(engine::sequence(engine::wait(secondsOfADoubleTap), engine::removeSelf()));
+    screens().lobbyView->add(guard, layers::top);
     onLobby();
     screens().lobbyView->titleLabel->setText(StringUtil::upperStr(CFS(std::to_string(gameId))));
 

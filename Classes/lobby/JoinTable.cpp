@@ -14,6 +14,10 @@ void JoinTable::initView() {
     setSizeBg(screen.width * 0.6f, screen.height * 0.5f);
     setTitle(CFS("join"));
     btnOutside->onClick(nullptr);
+    btnClose->onClick([this](engine::Node*) {
+        session().isCheckPass = false;  // the next refusal is about another table
+        onBack();
+    });
 
     const auto box = engine::EditBox::create({bgPopup->width() * 0.42f, 70}, IMG_POPUP_PROFILE_BKG_WHITE_PNG);
     box->setFont(getLanguageFont(), 30);

@@ -49,9 +49,15 @@ void askForSeat(int64_t stake) {
     screens().showProgressLayer(true, 5);
 }
 
+// The answer is a seat, or the question for a password.
+void askForTable(int tableId) {
+    SocketSend::sendCheckPass(tableId);
+    screens().showProgressLayer(true, 5);
+}
+
 void askForRoom(int tableId) {
     session().passTableId = tableId;
-    SocketSend::sendCheckPass(tableId);
+    askForTable(tableId);
 }
 
 // A bet level or a room. One that costs too much is grey, and offers chips.
@@ -149,7 +155,7 @@ void LobbyView::initTabs() {
     const auto panel = ui::plate(IMG_LOBBY_BKG_LEFT_PNG, {0, engine::screenSize().height - topHeight});
     add(panel, panel->centre());
     leftPanel = panel;
-    for (const char* text : {"SELECT TABLE", "VIP TABLE"}) {
+    for (const char* key : {"txt_select_table", "txt_vip_table"}) {
         const int index = int(tabButtons.size());
         const auto tab = engine::Button::create(
             index == 0 ? IMG_POPUP_SHOP_BTN_ACTIVE_PNG : IMG_POPUP_SHOP_BTN_UN_ACTIVE_PNG,
@@ -159,7 +165,7 @@ void LobbyView::initTabs() {
         tab->setTag(index);
         tab->setAnchor({0, 0.5f});
         panel->add(tab, {-tabOverhang, panel->height() * tabY - float(index) * (tab->height() + tabGap)});
-        const auto name = outlined(text, 30, {}, 2);
+        const auto name = outlined(StringUtil::upperStr(CFS(key)), 30, {}, 2);
         ui::fit(name, tab->width() - 4 * tabOverhang);
         tab->add(name, ui::at(tab, 0.5f, 0.5f) + engine::Point{tabOverhang / 2, 0});
         tabButtons.push_back(tab);
@@ -211,7 +217,7 @@ void LobbyView::findTable() {
     const std::string number = findTableBox->text();
     if (number.empty()) return;
     findTableBox->setText("");
-    SocketSend::sendCheckPass(StringUtil::stringToInt(number));
+    askForTable(StringUtil::stringToInt(number));
 }
 
 // --- Tabs
@@ -333,7 +339,7 @@ engine::Ref<engine::Button> LobbyView::roomButton(const PrivateData& room, int a
 void LobbyView::showInvite(const std::string& name, int64_t chips, int tableId, int64_t neededChips) {
     if (screens().inviteDialog) screens().inviteDialog->remove();
     const auto accept = [tableId] {
-        SocketSend::sendCheckPass(tableId);
+        askForTable(tableId);
         report("ActionPlayInvite_%d");
     };
     const std::string text = engine::format(CFS("invite_join_game"), name, StringUtil::formatNumber(chips, 3),

@@ -339,7 +339,6 @@ void LoginView::onLogin(engine::Node* sender) {
     if (name.empty() || password.empty()) return screens().showConfirmDialog(CFS("login_empty"), false);
 
     setLoginType(account);
-    screens().showProgressLayer(true, 10);
     session().account = name;
     session().password = password;
     store::set("userAcc", name);

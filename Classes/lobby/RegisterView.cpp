@@ -140,12 +140,14 @@ void RegisterView::registerAccount() {
 void RegisterView::rename() {
     ui::clicked("ClickSendRename_%s", nullptr);
     if (firstBox->text().empty()) return screens().showConfirmDialog(CFS("login_empty"), false);
+    screens().showProgressLayer(true, 10);
     SocketSend::sendChangeName(firstBox->text());
 }
 
 void RegisterView::changePassword() {
     ui::clicked("ClickSendChangePass_%s", nullptr);
     if (!isFilled()) return;
+    screens().showProgressLayer(true, 10);
     session().newPassword = secondBox->text();
     SocketSend::sendChangePass(firstBox->text(), session().newPassword);
 }

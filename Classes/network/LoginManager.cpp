@@ -58,6 +58,8 @@ void signIn(const std::string& host, bool isNewAccount) {
     socket.emptyRequestQueue();
     socket.connect(host.c_str(), Socket::PORT);
 
+    // Whoever tries again is neither signed out nor refused any more: a lost link may be mended.
+    session().isLogout = screens().isLoginFailed = false;
     ++session().loginCount;
     engine::store::set("last_login_success", false);
     // Without a link no login is under way, and the next attempt to reconnect may try again.
@@ -106,7 +108,9 @@ void LoginManager::playNow() {
 }
 
 void LoginManager::reconnect() {
-    if (!session().isLoggingIn) loginGame(session().curGameIp);
+    if (session().isLoggingIn || password().empty()) return;                  // nobody has signed in yet
+    if (session().isLoginPlayNow && guest::name().empty()) return playNow();  // no server knows him yet
+    loginGame(session().curGameIp);
 }
 
 void LoginManager::receivedDataLogin() {

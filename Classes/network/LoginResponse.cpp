@@ -64,6 +64,10 @@ bool refuse(int code, const std::string& message) {
     mirrorReceived(json::Object().add("codeError", code).add("MsgError", message), "LoginPacket");
     store::set("alwayShowFormLogin", true);
     const LoginKind kind = loginKind();
+    if (screens().gameListView && session().isChangingServer) {
+        screens().gameListView->giveServerUp(message);
+        return true;
+    }
     if (!screens().loginView) {
         screens().reconnectGame();  // shows the login screen, and starts no login as long as this one counts
         screens().forceLogOut(message);

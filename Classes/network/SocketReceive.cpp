@@ -76,6 +76,7 @@ void SocketReceive::handlePingPacket(wire::ProtocolObject* packet) {
 }
 
 void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
+    screens().closeProgressLayer();
     session().forceLogout();  // a new login screen closes all dialogs, so the reason comes second
     screens().forceLogOut(as<ForcedLogoutPacket>(packet).message);
 }
@@ -86,6 +87,7 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     if (screens().gameView) return;
     engine::log("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
                 int(answer.status), answer.tableId, answer.code, answer.seat);
+    const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
     if (answer.status == 0) {
         session().joinedTableId = answer.tableId;
         screens().showGame();
@@ -95,8 +97,7 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     }
     engine::log("error %d ", int(answer.status));
     const std::string message = CFS("show_join_error");
-    const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
-    if (!isAskedForPassword) screens().showConfirmDialog(message, false);
+    screens().showConfirmDialog(isAskedForPassword ? CFS("txt_check_table_pass") : message, false);
     mirrorReceived(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
     if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);
@@ -114,7 +115,7 @@ void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
     }
     screens().pendingLeaveReport = json::Object()
                                        .add("tableid", answer.tableId)
-                                       .add("curGameId", session().curGameId)
+                                       .add("curGameID", session().curGameId)
                                        .add("stake", session().stake)
                                        .add("reason", session().leaveErrorCode)
                                        .text();

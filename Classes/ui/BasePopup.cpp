@@ -9,6 +9,7 @@
 #include "network/SocketSend.h"
 #include "table/GameView.h"
 #include "ui/GameUIManager.h"
+#include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -172,6 +173,7 @@ void BasePopup::onBack(std::function<void()> done) {
     if (done) whenClosed.push_back(std::move(done));
     if (isClosing) return;
     isClosing = true;
+    add(ui::touchCatcher(), -engine::screenSize().centre(), layers::top);  // no button acts twice
 
     remindOfMails();
     GameUIManager::getInstance()->invitePlayersOpen = false;

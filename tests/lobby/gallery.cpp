@@ -104,7 +104,7 @@ TEST_P(Gallery, Lobby) {
     openLobby(9009);
     bench.run(1);
     picture("lobbyRooms");
-    bench.tap("SELECT TABLE");
+    bench.tap(StringUtil::upperStr(CFS("txt_select_table")));
     bench.run(0.5);
     picture("lobby");
     show("create", POPUP_TYPE::CREATE_TABLE);

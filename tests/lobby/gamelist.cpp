@@ -2,6 +2,7 @@
 #include "lobby/CreateTable.h"
 #include "lobby/RegisterView.h"
 #include "tests/lobby/door.h"
+#include "ui/ProgressLayer.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -156,7 +157,11 @@ TEST_F(GameList, SendsNamesAndPasswordsAsTyped) {
     write(next.firstBox, "word");
     write(next.secondBox, "New1");
     write(next.thirdBox, "New1");
-    bench.tap(next.sendButton.get());
+    const engine::Point send = next.sendButton->toWorld(next.sendButton->centre());
+    bench.tap(send);
+    bench.tap(send);
     bench.run(0.4);
     EXPECT_EQ(server.last("changepass"), R"({"evt":"changepass","OP":"word","NP":"New1"})");
+    EXPECT_EQ(server.count("changepass"), 1);
+    EXPECT_FALSE(screens().progressLayer);
 }

@@ -70,6 +70,33 @@ TEST_F(Refusals, WithoutAServerTheLoginScreenStays) {
     EXPECT_TRUE(bench.runUntil([] { return screens().gameListView; }));
 }
 
+TEST_F(Refusals, ALostLinkIsMendedWhoeverWasSigningIn) {
+    start();
+    const std::string address = session().curGameIp;
+    const auto loseTheLink = [&](const char* button) {
+        session().curGameIp = "127.99.99.99";
+        bench.tap(button);
+        ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+        bench.run(0.5);
+        session().curGameIp = address;
+        bench.tap("OK");
+        EXPECT_TRUE(bench.runUntil([] { return screens().gameListView; }));
+        session().logout();
+        bench.run(0.5);
+    };
+    loseTheLink("img/login/btn_playnow.png");  // a newcomer, whom no server knows yet
+
+    regular(1, 1000);
+    bench.tap("img/login/btn_login.png");
+    bench.run(1.1);
+    screens().loginView->accountBox->setText("dara");
+    screens().loginView->passwordBox->setText("wrod");
+    bench.tap("img/login/btn_confirm.png");
+    confirm();
+    screens().loginView->passwordBox->setText("word");
+    loseTheLink("img/login/btn_confirm.png");  // refused before, and signed out before that
+}
+
 TEST_F(Refusals, AFullHouseLeavesTheLobby) {
     regular(1, 45'000);
     enterFor(9009);
@@ -135,12 +162,25 @@ TEST_F(Refusals, AServerOutOfReachIsGivenUp) {
     EXPECT_TRUE(sitsDownAfterAll());
 }
 
-TEST_F(Refusals, AGameOnTheOtherServerIsReached) {
+TEST_F(Refusals, AGameOnTheOtherServerIsReachedOnceItLetsThePlayerIn) {
     regular(1, 45'000);
     enterFor(9009);
     session().mapGameUpdated[8044] = true;
-    config().listServerIP.push_back(std::make_shared<ServerIP>(ServerIP{8044, house.binhServer.address()}));
-    screens().gameListView->onSelectGame(nullptr, 8044);
+    const auto goThere = [this] {
+        const ServerIP other{8044, house.binhServer.address()};
+        config().listServerIP.push_back(std::make_shared<ServerIP>(other));
+        screens().gameListView->onSelectGame(nullptr, 8044);
+    };
+    house.binhServer.refusal = {-1, "We are closed"};
+    goThere();
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows("We are closed"); }));
+    confirm();
+    EXPECT_TRUE(screens().gameListView);
+    EXPECT_EQ(session().curGameIp, server.address());
+    EXPECT_TRUE(server.sessionOf(*house.books.find("dara")));
+
+    house.binhServer.refusal.reset();
+    goThere();
     EXPECT_TRUE(bench.runUntil([this] { return house.binhServer.count("selectG2") > 0; }));
     bench.run(11);
     EXPECT_EQ(session().curGameIp, house.binhServer.address());

@@ -56,8 +56,12 @@ TEST_F(Way, ARichRegularFindsTheVipRooms) {
     const int asked = server.count("roomVip");
     bench.run(10.5);
     EXPECT_EQ(server.count("roomVip"), asked + 1);
-    bench.tap("1,000");
+    const engine::Node* const room = bench.find("1,000");
+    const engine::Point place = room->toWorld(room->centre());
+    bench.tap(place);
+    bench.tap(place);
     ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(server.count("checkPass"), 1);
     bench.run(11);
     EXPECT_EQ(server.count("roomVip"), asked + 1);
 }
@@ -70,16 +74,28 @@ TEST_F(Way, APrivateTableAsksForItsPassword) {
     practice::Table& table = server.open(9009, 100);
     table.password = "42";
     table.openUntil = server.now() + 600'000;
-    bench.tap(screens().lobbyView->findTableBox.get());
-    bench.type(std::to_string(table.id));
-    bench.tap("img/lobby/btn_search.png");
-    ASSERT_TRUE(bench.runUntil([] { return GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE); }));
+    const auto tryPassword = [&](const char* password) {
+        bench.tap(screens().lobbyView->findTableBox.get());
+        bench.type(std::to_string(table.id));
+        bench.tap("img/lobby/btn_search.png");
+        ASSERT_TRUE(bench.runUntil([] { return GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE); }));
+        bench.run(0.5);
+        engine::Node* const popup = JoinTable::getInstance()->bgPopup;
+        bench.tap(popup->toWorld(ui::at(popup, 0.6f, 0.5f)));
+        bench.type(password);
+        const engine::Node* const join = bench.find("img/popup/base/btn_green.png");
+        const engine::Point place = join->toWorld(join->centre());
+        bench.tap(place);
+        bench.tap(place);
+        bench.run(0.5);
+    };
+    tryPassword("43");
+    EXPECT_EQ(bench.all(CFS("txt_check_table_pass")).size(), 1u);
+    EXPECT_FALSE(bench.shows(CFS("show_join_error")));  // he asked once
+    bench.tap("OK");
     bench.run(0.5);
-    engine::Node* const popup = JoinTable::getInstance()->bgPopup;
-    bench.tap(popup->toWorld(ui::at(popup, 0.6f, 0.5f)));
-    bench.type("42");
-    bench.tap("img/popup/base/btn_green.png");
-    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    tryPassword("42");
+    ASSERT_TRUE(screens().gameView);
     EXPECT_EQ(session().joinedTableId, table.id);
 }
 

@@ -234,6 +234,9 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     session().isPlayNowAfterLtv = true;
     tellData("ltv", R"([{"mark": 100, "ag": 1000}])");
     EXPECT_FALSE(session().isPlayNowAfterLtv);
+    session().isPlayNowAfterLtv = true;
+    tellData("ltv", R"([{"mark": 100, "ag": 1000}])");
+    EXPECT_EQ(count(R"({"gameid":9009,"evt":"searchT"})"), 1);
     EXPECT_EQ(engine::store::getInt("curGameId"), 9009);
     EXPECT_NE(engine::store::getText("ltv_9009"), "");
     tellData("pctable", R"([{"M": 100, "D": 4}, {"M": 7}])");
@@ -247,7 +250,8 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     bench.run(0.5);
     server.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
     bench.run(0.2);
-    EXPECT_FALSE(bench.shows(CFS("show_join_error")));  // the password's popup stands there
+    EXPECT_TRUE(bench.shows(CFS("txt_check_table_pass")));
+    EXPECT_FALSE(bench.shows(CFS("show_join_error")));
     server.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
     bench.run(0.2);
     EXPECT_TRUE(bench.shows(CFS("show_join_error")));

@@ -124,6 +124,10 @@ TEST_F(Login, AnAnswerWithoutLoginDataIsARefusal) {
 }
 
 TEST_F(Login, WithoutAServerThePlayerMayTryAgain) {
+    session().password = "";
+    LoginManager::reconnect();  // he has never signed in
+    EXPECT_EQ(server.links, 0);
+    session().password = "word";
     LoginManager::loginGame("127.0.0.1");  // nobody listens there
     EXPECT_FALSE(Socket::getInstance()->connected);
     LoginManager::loginGame("no such host");

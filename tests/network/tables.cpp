@@ -132,7 +132,7 @@ TEST_F(TableEvents, TheReasonToLeaveIsKeptForTheReport) {
     table = nullptr;
     server.send(wire::make<io_protocol::LeaveResponsePacket>(12, 0, 0));
     bench.run(0.2);
-    EXPECT_EQ(screens().pendingLeaveReport, R"({"tableid":12,"curGameId":9009,"stake":50,"reason":4})");
+    EXPECT_EQ(screens().pendingLeaveReport, R"({"tableid":12,"curGameID":9009,"stake":50,"reason":4})");
 }
 
 TEST(BrokenTexts, GetQuotesAroundNames) {

@@ -85,6 +85,7 @@ TEST_F(Silence, WhoIsThrownOutAtATableIsAtTheLogin) {
 }
 
 TEST_F(Silence, TheNextLoginIsAwaitedToo) {
+    session().account = session().password = "sokha";
     screens.showProgressLayer(false, 0);
     silentUntil(21);
     bench.tap(CFS("ok"));

@@ -67,6 +67,7 @@ void answerShare(Event event) {
 }
 
 void answerPassword(Event event) {
+    screens().closeProgressLayer();
     const std::string password = std::exchange(session().newPassword, "");
     if (json::integer(event, "error") != 1)
         return screens().showConfirmDialog(CFS("error_change_pass"), false);
@@ -101,6 +102,7 @@ void answerFace(Event event) {
 }
 
 void answerName(Event event) {
+    screens().closeProgressLayer();
     if (json::member(event, "U").IsNull()) return;
     const std::string name = json::text(event, "U");
     user().name = name;

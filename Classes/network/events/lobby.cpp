@@ -1,5 +1,6 @@
 // Bet levels, rooms, invitations, and the way to a table.
 #include <algorithm>
+#include <utility>
 
 #include "core/DataPopupManager.h"
 #include "core/Util.h"
@@ -41,8 +42,8 @@ void takeBetLevels(Event event) {
     if (user().vip > 0 && !session().isPlayNowAfterLtv && hasLobby(session().curGameId)) {
         games->updateListBet();
         screens().closeProgressLayer();
-    } else if (games->gameSelected) {
-        games->onPlayNow(nullptr);
+    } else if (!session().isChangingServer && std::exchange(games->gameSelected, false)) {
+        games->onPlayNow(nullptr);  // once for each choice, however often the server answers
     }
     session().isPlayNowAfterLtv = false;
 }
@@ -131,6 +132,7 @@ void takePrivateRooms(Event event) {
 
 void askForPassword(Event event) {
     if (!json::boolean(event, "checked")) return;
+    screens().closeProgressLayer();
     session().passTableId = json::integer(event, "tid");
     screens().addPopupJoinTable();
     session().isCheckPass = true;
