@@ -39,7 +39,11 @@ void closePopup(POPUP_TYPE kind) {
 
 }  // namespace
 
-GameView::GameView() : game(currentGame()), seatPlaces(onScreen(game.seats)) {}
+GameView::GameView()
+    : game(currentGame()),
+      cardPlaces(onScreen(game.cardPlaces)),
+      betPlaces(onScreen(game.betPlaces)),
+      seatPlaces(onScreen(game.seats)) {}
 GameView::~GameView() = default;
 
 bool GameView::init() {

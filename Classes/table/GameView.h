@@ -66,8 +66,9 @@ public:
     int getDynamicIndexOf(const Player* player) const;  // of his place on the table
     engine::Point getPosDynamic(const std::vector<engine::Point>& places, int index) const;
     const std::vector<engine::Point>& getViewPos() const { return seatPlaces; }
+    const std::vector<engine::Point> cardPlaces, betPlaces;  // of the seats
     engine::Point getViewPositionOfPlayer(const Player* player) const;
-    // Other places that a game has for each seat, from fractions of the screen to points.
+    // Other places of a game, from fractions of the screen to points.
     static std::vector<engine::Point> onScreen(std::vector<engine::Point> fractions);
     void sortVectorPlayers();
     virtual void updateViewPostions();
@@ -92,6 +93,7 @@ public:
     void handleCCtable(const std::string& name);
     virtual void handleChatTable(const Document& event);
     void sayAsDealer(const std::string& text);  // into the chat
+    void sayAsDealer(const std::string& text, const std::vector<int>& cards, bool separator);
 
     // --- Rounds. Events that follow a round's end wait until `handleFinishGame` has run out, so call it at
     // the end of every round, whatever the data was.

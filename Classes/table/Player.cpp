@@ -134,7 +134,6 @@ PlayerView* Player::initPlayerView() {
 void Player::updatePlayerView() {
     if (!initPlayerView()) return;
     view->avatar->stopActions();  // it may be pulsing
-    view->avatar->setScale(view->avatarBaseScale);
     view->updatePlayerAvata(name);
     view->avatarBaseScale = view->avatar->scale();
 }

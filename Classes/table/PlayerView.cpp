@@ -53,6 +53,11 @@ bool PlayerView::init() {
     return true;
 }
 
+void PlayerView::updatePlayerAvata(const std::string& login) {
+    const bool isMe = login == GamePlayManager::getInstance()->user->name;
+    avatar->setScale(isMe ? currentGame().myPicture : currentGame().theirPictures);
+}
+
 // --- Name and money
 
 void PlayerView::setName(const std::string& text) {

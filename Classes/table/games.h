@@ -32,6 +32,9 @@ struct GameRow {
     Seating seating = Seating::spread;
     engine::Point mySeat{};   // in widths and heights of my picture, for tables where I sit in the corner
     bool showsOthers = true;  // else they are players without a seat widget
+    float myPicture = 1, theirPictures = 1;  // how large they are
+    // Where the cards and the bet of each seat lie, at tables that have such places.
+    std::vector<engine::Point> cardPlaces{}, betPlaces{};
 
     float holdAfterRound = -1;    // seconds that later events wait; below 0: until the table says so
     bool staysWhileAway = false;  // its rounds go on without the player: no reconnecting on return

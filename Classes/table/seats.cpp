@@ -95,7 +95,7 @@ void GameView::place(Player* player) {
     if (view->place() == Point() || (player == me && game.mySeat != Point())) return put();
     if (view->place() == seatOf(player)) return;
     view->stopActions();
-    view->run(sequence(scaleTo(0.1f, 0.1f), put, scaleTo(0.2f, view->avatarBaseScale)));
+    view->run(sequence(scaleTo(0.1f, 0.1f), put, scaleTo(0.2f, 1)));
 }
 
 void GameView::takeOff(Player* player) {

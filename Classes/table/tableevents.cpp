@@ -229,6 +229,11 @@ void GameView::sayAsDealer(const std::string& text) {
     quickChat->onShowChatText(dealer, text);
 }
 
+void GameView::sayAsDealer(const std::string& text, const std::vector<int>& cards, bool separator) {
+    chatHistory->addChatWithCards(text, cards, separator);
+    quickChat->addChatWithCards(text, cards, separator);
+}
+
 void GameView::greet(bool isOnce) {
     if (isOnce && isShowJoinText) return;
     if (isOnce) isShowJoinText = true;
