@@ -55,7 +55,9 @@ TEST_F(Background, AWarningComesAfterMoreThanAMinute) {
 TEST_F(Background, AnOpenTableReconnectsHoweverShortTheAbsence) {
     const engine::Ref<Table> table = new Table;
     GameUIManager::getInstance()->gameView = table;
-    GamePlayManager::getInstance()->curGameId = 9009;
+    auto& session = *GamePlayManager::getInstance();
+    session.curGameId = 9009;
+    session.account = session.password = "sokha";
     leaveFor(1000);
     EXPECT_TRUE(bench.hasLogged("connect to ip"));
     EXPECT_FALSE(isWarned());
