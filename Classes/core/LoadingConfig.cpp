@@ -257,14 +257,15 @@ void LoadingConfig::requestConfig_2(const std::string& data) {
     }
     engine::log("---D time_request:%d", GameConfigManager::getInstance()->time_request);
     engine::log("---D datapost: %s", userRequest("...").c_str());
-    config_request::post(url, userRequest(data), "",
+    config_request::post(url, userRequest(data), userConfigKey(),
                          [this](const engine::HttpResponse& response) { reponseConfig_2(response); });
 }
 
+// It is kept for the player who asked; another one may have signed in since.
 void LoadingConfig::reponseConfig_2(const engine::HttpResponse& response) {
     if (config_request::isGood(response, userNames)) {
         engine::log("---D RPcf2_on = %s", response.body.c_str());
-        engine::store::set(userConfigKey(), response.body);
+        engine::store::set(response.request->tag, response.body);
     }
     handleRQConfig_2(engine::store::getText(userConfigKey()));
 }

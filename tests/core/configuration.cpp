@@ -93,6 +93,13 @@ TEST_F(Configuration, ThePlayersOwnComesWithHisLoginAndIsKept) {
     config().ketPhe = 0;
     loader().requestConfig_2("");
     EXPECT_TRUE(bench.runUntil([] { return config().ketPhe == 7; }));
+
+    web.answers["/infoUser"] = {R"({"ketPhe": 8})"};
+    loader().requestConfig_2("");
+    GamePlayManager::getInstance()->user->userId = 43;
+    EXPECT_TRUE(bench.runUntil([] { return store::getText("RPconfig_2_42") == R"({"ketPhe": 8})"; }));
+    bench.step();
+    EXPECT_EQ(config().ketPhe, 7);
 }
 
 TEST_F(Configuration, TextsComeFromTheNewestTableThatHasThem) {
