@@ -61,7 +61,7 @@ bool HotUpdate::init(int id) {
     removeTempFolder();
     InitDownLoadDirEx();
     session().isUpdating = true;
-    percentLabel->setText("Check version");
+    percentLabel->setText(CFS("txt_check_version"));
     getAssetManager()->check();
     setUpdating(true);
     return true;

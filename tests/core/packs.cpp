@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <sodium.h>
 
+#include "core/ConfigLoader.h"
 #include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
 #include "engine/json.h"
@@ -65,7 +66,7 @@ protected:
 TEST_F(Pack, ArrivesAndIsThereAfterARestart) {
     publish({picture, "sounds/a.mp3", "sounds/b.mp3"});
     begin();
-    EXPECT_TRUE(bench.shows("Check version"));
+    EXPECT_TRUE(bench.shows(CFS("txt_check_version")));
     ASSERT_TRUE(bench.runUntil([&] { return bench.hasLogged("update: 33.3"); }));
     ASSERT_TRUE(bench.runUntil([&] { return isReady(); }));
     EXPECT_EQ(packResourcePath(picture), packFolder(game) + "/" + picture);

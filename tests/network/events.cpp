@@ -244,6 +244,8 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     EXPECT_EQ(config().listPcTable[0].d, 4);
 
     tell(R"({"evt": "checkPass", "checked": false, "tid": 3})");
+    tell(R"({"evt": "checkPass", "checked": true})");
+    EXPECT_FALSE(GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE));
     EXPECT_EQ(session().passTableId, 0);
     tell(R"({"evt": "checkPass", "checked": true, "tid": 3})");
     EXPECT_EQ(session().passTableId, 3);

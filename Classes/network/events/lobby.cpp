@@ -79,12 +79,13 @@ void showInvitablePlayers(Event event) {
 
 void showInvitation(Event event) {
     constexpr int lobby = 1;
-    if (session().curView != lobby || !config().isAcceptInvite) return;
+    const int tableId = json::integer(event, "TID");
+    if (session().curView != lobby || !config().isAcceptInvite || !tableId) return;
     engine::log("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
     if (LobbyView* const view = screens().lobbyView) {
-        view->showInvite(displayName.empty() ? name : displayName, json::int64(event, "AG"),
-                         json::integer(event, "TID"), json::int64(event, "AGU"));
+        view->showInvite(displayName.empty() ? name : displayName, json::int64(event, "AG"), tableId,
+                         json::int64(event, "AGU"));
     }
 }
 
@@ -131,9 +132,10 @@ void takePrivateRooms(Event event) {
 }
 
 void askForPassword(Event event) {
-    if (!json::boolean(event, "checked")) return;
+    const int tableId = json::integer(event, "tid");
+    if (!json::boolean(event, "checked") || !tableId) return;
     screens().closeProgressLayer();
-    session().passTableId = json::integer(event, "tid");
+    session().passTableId = tableId;
     screens().addPopupJoinTable();
     session().isCheckPass = true;
 }
