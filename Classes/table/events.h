@@ -13,6 +13,7 @@
 //   }
 #pragma once
 
+#include <initializer_list>
 #include <map>
 #include <string>
 #include <string_view>
@@ -28,12 +29,15 @@ public:
     const engine::json::Document data;  // its member "data", which mostly travels as a text
     const std::string name;
     bool isUnreadable() const;  // its data is broken
+    // For events that mean nothing without these texts and lists; says in the log what is missing.
+    bool has(std::initializer_list<const char*> texts, std::initializer_list<const char*> lists = {}) const;
 
     // Members of the event itself
     std::string text(const char* key) const { return engine::json::text(all, key); }
     int integer(const char* key) const { return engine::json::integer(all, key); }
     int64_t int64(const char* key) const { return engine::json::int64(all, key); }
     bool boolean(const char* key) const { return engine::json::boolean(all, key); }
+    std::vector<int> ints(const char* key) const { return engine::json::ints(engine::json::array(all, key)); }
 };
 
 template <class View>

@@ -67,6 +67,21 @@ bool TableEvent::isUnreadable() const {
     return json::member(all, "data").IsString() && data.IsNull();
 }
 
+bool TableEvent::has(std::initializer_list<const char*> texts,
+                     std::initializer_list<const char*> lists) const {
+    for (const char* key : texts) {
+        if (json::member(all, key).IsString()) continue;
+        engine::log("event %s has no text %s", name.c_str(), key);
+        return false;
+    }
+    for (const char* key : lists) {
+        if (json::member(all, key).IsArray()) continue;
+        engine::log("event %s has no list %s", name.c_str(), key);
+        return false;
+    }
+    return true;
+}
+
 bool endUnreadableRound(GameView& table, const TableEvent& event) {
     if (event.name != "finish" || !event.isUnreadable()) return false;
     engine::log("the result of this round can't be read");

@@ -16,34 +16,36 @@ void holdNextEvents() {
     GamePlayManager::getInstance()->listDelayEvt.push_back({{}, pauseAfterDeal});
 }
 
+// Who is at the table, and when it begins.
+void gather(TienLenGameView& table, const TableEvent& event) {
+    handleCommonEvent(table, event);
+    table.timeToStart(event.integer("time"));
+}
+
 const EventTable<TienLenGameView> events = {
-    {"stable",
-     [](auto& table, auto& event) {
-         table.handleStable(event.data);
-         table.timeToStart(event.integer("time"));
-     }},
-    {"jtable",
-     [](auto& table, auto& event) {
-         table.handleJtable(event.data);
-         table.timeToStart(event.integer("time"));
-     }},
+    {"stable", gather},
+    {"jtable", gather},
     {"lc",
      [](auto& table, auto& event) {
+         if (!event.has({"nameturn"}, {"arr"})) return;
          holdNextEvents();
-         table.handleStartGame(json::ints(json::array(event.all, "arr")), event.text("nameturn"),
-                               event.integer("T"), event.boolean("firstRound"));
+         table.handleStartGame(event.ints("arr"), event.text("nameturn"), event.integer("T"),
+                               event.boolean("firstRound"));
      }},
     {"dc",
      [](auto& table, auto& event) {
-         table.handleDanhBai(json::ints(json::array(event.all, "arr")), event.text("nameturn"),
-                             event.text("nextturn"), event.integer("roundCount"));
+         if (!event.has({"nameturn", "nextturn"}, {"arr"})) return;
+         table.handleDanhBai(event.ints("arr"), event.text("nameturn"), event.text("nextturn"),
+                             event.integer("roundCount"));
      }},
     {"cc",
      [](auto& table, auto& event) {
+         if (!event.has({"nameturn", "nextturn"})) return;
          table.handleBoLuot(event.text("nameturn"), event.text("nextturn"), event.integer("roundCount"));
      }},
     {"cutCard",
      [](auto& table, auto& event) {
+         if (!event.has({"userCut", "user"})) return;
          table.handleCalculatorPoint(event.text("userCut"), event.text("user"), event.int64("agUserCut"),
                                      event.int64("agUser"), event.int64("ag"));
      }},

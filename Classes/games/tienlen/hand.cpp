@@ -22,6 +22,11 @@ constexpr float gatherTime = 0.1f, restTime = 0.2f, spreadTime = 0.2f;
 constexpr int handZ = 70, fanZ = 85, draggedZ = 550;
 constexpr int movingHand = 2;  // the tag of its timeline
 
+void glide(Card* card, Point place) {
+    card->stopActions();
+    card->run(easeOut(moveTo(0.1f, place), 2));
+}
+
 }  // namespace
 
 // --- The three buttons
@@ -77,7 +82,7 @@ void TienLenGameView::sortCardViewOnHand(Player* player, bool isAnimated, bool i
         card->isSelected = false;
         if (!isAnimated) {
             card->setZ(z);
-            card->setPlace(place);
+            isMine ? glide(card, place) : card->setPlace(place);
             continue;
         }
         const auto spread =
@@ -113,8 +118,7 @@ void TienLenGameView::select(Card* card, bool isSelected) {
     const int index = Player::getIndexCardByCode(me->cards, card->code);
     const Point place = inHand(sizes, 0, index, int(me->cards.size()));
     card->isSelected = isSelected;
-    card->stopActions();
-    card->run(easeOut(moveTo(0.08f, place + Point{0, isSelected ? raised : 0}), 2));
+    glide(card, place + Point{0, isSelected ? raised : 0});
 }
 
 // With cards on the table the first tap proposes what beats them.
@@ -172,8 +176,7 @@ void TienLenGameView::dragCard(float x) {
     int index = Player::getIndexCardByCode(hand, touchedCard->code);
     const auto swapWith = [&](int other) {
         Card* const neighbour = hand[size_t(other)];
-        neighbour->stopActions();
-        neighbour->run(moveTo(0.1f, {slot(index).x, slot(index).y + (neighbour->isSelected ? raised : 0)}));
+        glide(neighbour, slot(index) + Point{0, neighbour->isSelected ? raised : 0});
         std::swap(hand[size_t(index)], hand[size_t(other)]);
         index = other;
     };
@@ -185,12 +188,7 @@ void TienLenGameView::touchEnded(const Touch&) {
     const Ref<Card> card = std::exchange(touchedCard, nullptr);
     const bool isInHand = card && me && Player::getCardByCode(me->cards, card->code) == card;
     if (!isInHand || handBusy) return;
-    if (!isDragging) return tapCard(card);
-    const Point dropped = card->place();
-    sortCardViewOnHand(me, false);
-    const Point place = card->place();
-    card->setPlace(dropped);
-    card->run(easeOut(moveTo(0.1f, place), 2));
+    isDragging ? sortCardViewOnHand(me, false) : tapCard(card);
 }
 
 // --- Is he still there?

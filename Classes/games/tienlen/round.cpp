@@ -23,7 +23,7 @@ namespace {
 
 constexpr double dealGap = 0.075;  // from card to card
 constexpr float flight = 0.2f;
-constexpr int firstPlayZ = 50, dealZ = 150, noticeZ = 200, countdownZ = 300, effectZ = 300;
+constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 300, effectZ = 300;
 constexpr int dealing = 1;  // the tag of its timeline
 
 const std::string& myName() {
@@ -262,8 +262,9 @@ void TienLenGameView::layOnTable(Player* player) {
         card->setOpacity(255);
         card->setScale(otherScale, false);
         card->setRotation(0);
-        card->setZ(playZOrder++);
-        card->run(easeIn(moveTo(flight, inPlay(sizes, spot, i, count)), 0.6f));
+        card->setZ(flyingZ + i);
+        card->run(sequence(easeIn(moveTo(flight, inPlay(sizes, spot, i, count)), 0.6f),
+                           [card, z = playZOrder++] { card->setZ(z); }));
         player->playedCards.push_back(card);
         playedCards.push_back(card);
     }
