@@ -19,7 +19,7 @@ namespace {
 
 constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
-constexpr float textSize = 24, cardStep = 36, firstCard = 69;
+constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
 constexpr int longestName = 8;  // bytes
 
 bool isMe(const std::string& sender) {
@@ -82,7 +82,7 @@ void ChatHistory::addSeparator(Node* row, bool shown) {
 
 void ChatHistory::addTextChat(const std::string& text, const std::string& sender, bool separator) {
     const auto label = line(shownName(sender) + ": " + text, "", textSize, isMe(sender) ? mine : theirs);
-    label->setWidth(listMess->width());
+    label->setWidth(listMess->width() - margin);
     label->setAnchor({0, 0});
     label->setOpacity(180);
     const auto row = Panel::create(label->size());
@@ -119,16 +119,15 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
 void ChatHistory::addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator) {
     const std::string dealer = CFS("txt_name_dealer");
     const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
-    label->setMaxWidth(listMess->width());
+    label->setMaxWidth(listMess->width() - margin);
     label->setAnchor({0, 1});
     const auto name = Label::create(dealer + ":", getLanguageFont(), 22);
     for (int i = 0; name->hasLetter(i); ++i) label->setLetterColor(i, dealers);
 
-    const auto row = Panel::create({label->width(), label->height() + 30});
+    const auto row = Panel::create({label->width(), label->height() + cardRow});
     for (size_t i = 0; i < cards.size(); ++i) {
         const auto card = Sprite::create(getResourceByCode(cards[i]));
-        card->setAnchor({0.5f, 0});
-        row->add(card, {cardStep * i + firstCard, 5});
+        row->add(card, {cardStep * i + firstCard, cardRow / 2});
     }
     addSeparator(row, separator);
     row->add(label, {0, row->height()});

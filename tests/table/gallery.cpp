@@ -77,6 +77,7 @@ TEST_P(TableGallery, Talk) {
     bench.run(0.8);
     picture("throw2");
     table->addDealer();
+    table->sayAsDealer("The bank held", {1, 14, 40}, true);
     bench.tap(table->btnShowExtra.get());
     tellMore(R"({"evt": "tip", "N": "hoa", "AGTip": 500})");
     bench.run(1.6);
