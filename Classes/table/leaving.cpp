@@ -65,6 +65,7 @@ void GameView::onBackClick(Node*) {
     isRegisterLeave = !isRegisterLeave;
     btnBack->setFlipX(isRegisterLeave);
     btnBack->setOpacity(isRegisterLeave ? 150 : 255);
+    hideGroupMenu();
     if (!mustStay()) return SocketSend::sendBackGame();
     screens().showToast(CFS(isRegisterLeave ? "minidice_sign_leave_table" : "minidice_unsign_leave_table"));
 }

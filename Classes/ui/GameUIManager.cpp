@@ -187,7 +187,7 @@ void GameUIManager::updateMoney(int64_t delta) {
         if (BasePopup* popup = livePopup(kind)) popup->updateMoney();
     }
     // At the five-card stud table the seat shows the chips on the table, not the player's.
-    if (!gameView || session().curGameId == 8808) return;
+    if (!gameView || gameView->game.hasChipsApart) return;
     if (Player* me = gameView->me) {
         me->updateMoney(me->money + delta, false);
         me->vip = session().user->vip;
