@@ -210,9 +210,8 @@ void GameListView::countDownTime() {
         return;
     }
     --left;
-    onlineRewardLabel->setText(
-        isOverForToday() ? CFS("txt_tomorrow")
-                         : engine::format("%02d:%02d:%02d", left / 3600 % 24, left / 60 % 60, left % 60));
+    onlineRewardLabel->setText(isOverForToday() ? CFS("txt_tomorrow")
+                                                : StringUtil::intToTimerHourString(left));
 }
 
 void GameListView::onGift(engine::Node* sender) {

@@ -91,6 +91,8 @@ TEST_P(Gallery, FreeChips) {
 
 TEST_P(Gallery, Settings) {
     config().is_bl_fb = true;
+    config().newest_version = "1.01";
+    config().newest_versionUrl = "https://talvora.example/app";
     screens().addRunningPopup(POPUP_TYPE::SETTING);
     bench.run(1);
     picture("settings");

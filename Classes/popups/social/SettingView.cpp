@@ -129,9 +129,8 @@ void SettingView::addUpdate(engine::Node* row) {
         return;
     }
     const auto button = ui::textButton(
-        IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("update"), onScreen(140, 0), [this] { onClickUpdate(); },
+        IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("update"), onScreen(140, 56), [this] { onClickUpdate(); },
         "ClickUpdate_%s", 28);
-    button->setSize({button->width(), button->height() * 0.8f});
     button->setAnchor({1, 0.5f});
     row->add(button, end);
 }
