@@ -32,8 +32,7 @@ public:
     Node();
     ~Node() override;
 
-    // --- The tree
-    // -------------------------------------------------------------------------------------------------
+    // --- The tree ---
     // Higher z lies above. Below 0 it lies behind the parent's own picture. Equal z keeps the order of
     // adding.
     void add(Node* child, int z = 0);
@@ -46,9 +45,8 @@ public:
     void changeParent(Node* newParent, int z = 0);
 
     Node* parent() const { return parent_; }
-    const std::vector<Ref<Node>>& children() const {
-        return children_;
-    }  // copy it to walk while the tree changes
+    // Copy them to walk while the tree changes.
+    const std::vector<Ref<Node>>& children() const { return children_; }
     Node* child(int tag) const;
     Node* child(std::string_view name) const;
     template <class T, class Key>
@@ -57,8 +55,7 @@ public:
     }
     bool isRunning() const { return isRunning_; }  // in the running scene
 
-    // --- Place and look
-    // -------------------------------------------------------------------------------------------
+    // --- Place and look ---
     Point place() const { return place_; }
     void setPlace(Point place);
     void setX(float x) { setPlace({x, place_.y}); }
@@ -105,8 +102,7 @@ public:
     float globalZ() const { return globalZ_; }
     void setGlobalZ(float z);
 
-    // --- Marks
-    // ----------------------------------------------------------------------------------------------------
+    // --- Marks ---
     int tag() const { return tag_; }
     void setTag(int tag) { tag_ = tag; }
     const std::string& name() const { return name_; }
@@ -116,8 +112,7 @@ public:
     void* userPointer() const { return userPointer_; }
     void setUserPointer(void* pointer) { userPointer_ = pointer; }
 
-    // --- Places elsewhere
-    // -----------------------------------------------------------------------------------------
+    // --- Places elsewhere ---
     Rect box() const;  // in the parent's space, with scale, turn and anchor
     Point toWorld(Point inside) const;
     Point fromWorld(Point world) const;
@@ -125,17 +120,15 @@ public:
     bool isHit(Point world) const;
     bool isShown() const;  // visible with all its parents
 
-    // --- Actions
-    // -------------------------------------------------------------------------------------------------- The
-    // first step is taken in the next frame. The handle turns null when the action ends.
+    // --- Actions ---
+    // The first step is taken in the next frame. The handle turns null when the action ends.
     Weak<Action> run(const Step& action, int tag = -1);
     void stopActions();  // its own, not its children's, and no ticks
     void stopActions(int tag);
     void stop(Action* action);
     int actionCount() const;
 
-    // --- Ticks
-    // ----------------------------------------------------------------------------------------------------
+    // --- Ticks ---
     // Calls with the seconds gone by: whole intervals, at most one call a frame. Interval 0 is every frame.
     // The same name again replaces function and clock.
     void every(float interval, std::string_view name, std::function<void(float seconds)> tick);
@@ -145,9 +138,8 @@ public:
     void setUpdating(bool updating);
     virtual void update(float seconds);
 
-    // --- Listening
-    // ------------------------------------------------------------------------------------------------ The
-    // listener takes this node's place in the touch order. See touch.h.
+    // --- Listening ---
+    // The listener takes this node's place in the touch order. See touch.h.
     void listen(TouchListener* listener);
     void listen(KeyListener* listener);
 
@@ -173,8 +165,8 @@ private:
     friend class ListView;
 
     // What every frame reads comes first, so that it shares few lines of the cache.
-    bool isVisible_ = true,
-         isFarOff_ = false;  // a list's row so far outside the view that it needn't be drawn
+    bool isVisible_ = true;
+    bool isFarOff_ = false;  // a list's row so far outside the view that it needn't be drawn
     bool isPassingOpacity = false, isPassingColor = false;
     uint8_t opacity_ = 255;
     Color color_;

@@ -145,19 +145,16 @@ Ref<Sprite> Sprite::fromFrame(std::string_view name) {
     return sprite;
 }
 
-bool Sprite::init() {
+Sprite::Sprite() {
     setAnchor({0.5f, 0.5f});
-    return true;
 }
 
 bool Sprite::init(std::string_view file) {
-    Sprite::init();
     setPicture(file);
     return true;
 }
 
 bool Sprite::init(Texture* texture) {
-    Sprite::init();
     setTexture(texture);
     return true;
 }
@@ -178,7 +175,7 @@ void Sprite::setFrame(std::string_view name) {
 
 void Sprite::setTexture(Texture* texture) {
     frame = whole(texture);
-    name_.clear();
+    source.clear();
     if (size_ == Size{}) size_ = frame.area.size;
 }
 
@@ -188,7 +185,7 @@ Texture* Sprite::texture() const {
 
 void Sprite::showFrame(Frame shown, std::string_view name) {
     frame = std::move(shown);
-    name_ = name;
+    source = name;
     if (!hasOwnSize) size_ = frame.area.size;
 }
 
@@ -221,10 +218,6 @@ Ref<NineSlice> NineSlice::create(std::string_view file) {
 
 Ref<NineSlice> NineSlice::create(std::string_view file, Size size) {
     return make<NineSlice>(file, size);
-}
-
-bool NineSlice::init() {
-    return Sprite::init();
 }
 
 bool NineSlice::init(std::string_view file) {

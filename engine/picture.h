@@ -71,7 +71,8 @@ public:
     static Ref<Sprite> create(std::string_view file);
     static Ref<Sprite> create(Texture* texture);
     static Ref<Sprite> fromFrame(std::string_view name);
-    bool init();
+    Sprite();
+    bool init() { return true; }
     bool init(std::string_view file);
     bool init(Texture* texture);
 
@@ -80,7 +81,7 @@ public:
     void setFrame(std::string_view name);
     void setTexture(Texture* texture);  // keeps the size, unless it was 0 x 0
     Texture* texture() const;
-    const std::string& pictureName() const { return name_; }  // the path or frame it came from
+    const std::string& pictureName() const { return source; }  // the path or frame it came from
 
     // Mirrors the picture; children keep their place.
     void setFlipX(bool flip);
@@ -97,7 +98,7 @@ protected:
     friend class Progress;
     friend class Widget;
     Frame frame;
-    std::string name_;
+    std::string source;
     bool flipX = false, flipY = false, hasOwnSize = false;
 };
 
@@ -107,7 +108,7 @@ public:
     static Ref<NineSlice> create();
     static Ref<NineSlice> create(std::string_view file);
     static Ref<NineSlice> create(std::string_view file, Size size);
-    bool init();
+    bool init() { return true; }
     bool init(std::string_view file);
     bool init(std::string_view file, Size size);
     void setInsets(float left, float right, float top, float bottom);

@@ -63,8 +63,11 @@ Ref<Button> Button::create(std::string_view normal, Click click) {
     return button;
 }
 
-bool Button::init(std::string_view normal, std::string_view pressed, std::string_view disabled) {
+Button::Button() {
     setAnchor({0.5f, 0.5f});
+}
+
+bool Button::init(std::string_view normal, std::string_view pressed, std::string_view disabled) {
     setPicture(normal, pressed, disabled);
     return true;
 }
@@ -149,8 +152,11 @@ Ref<Panel> Panel::create(Size size) {
     return make<Panel>(size);
 }
 
-bool Panel::init(Size size) {
+Panel::Panel() {
     setTouchable(false);
+}
+
+bool Panel::init(Size size) {
     setSize(size);
     return true;
 }
@@ -165,8 +171,11 @@ Ref<MenuItem> MenuItem::create(Node* normal, Click click) {
     return create(normal, nullptr, nullptr, std::move(click));
 }
 
-bool MenuItem::init(Node* normal, Node* pressed, Node* disabled, Click click) {
+MenuItem::MenuItem() {
     setAnchor({0.5f, 0.5f});
+}
+
+bool MenuItem::init(Node* normal, Node* pressed, Node* disabled, Click click) {
     passOpacity();
     passColor();
     onClick(std::move(click));
@@ -230,8 +239,11 @@ Ref<CheckBox> CheckBox::create(std::string_view background, std::string_view tic
     return make<CheckBox>(background, tick);
 }
 
-bool CheckBox::init(std::string_view background, std::string_view tick) {
+CheckBox::CheckBox() {
     setAnchor({0.5f, 0.5f});
+}
+
+bool CheckBox::init(std::string_view background, std::string_view tick) {
     this->background = part(background);
     this->tick = part(tick);
     if (this->background) setSize(this->background->size());
@@ -261,8 +273,11 @@ Ref<Slider> Slider::create(std::string_view bar, std::string_view filled, std::s
     return make<Slider>(bar, filled, knob);
 }
 
-bool Slider::init(std::string_view bar, std::string_view filled, std::string_view knob) {
+Slider::Slider() {
     setAnchor({0.5f, 0.5f});
+}
+
+bool Slider::init(std::string_view bar, std::string_view filled, std::string_view knob) {
     this->bar = part(bar, true);
     this->filled = part(filled, true);
     knob_ = knob.empty() ? Ref<Node>(Node::create()) : Ref<Node>(part(knob));

@@ -37,7 +37,6 @@ public:
     // A touch that began and ends on it. Set anew, not added.
     void onClick(Click handler) { clickHandler = std::move(handler); }
     void click(Node* sender = nullptr);  // as if tapped; without a sender the handler gets null
-    bool hasClick() const { return bool(clickHandler); }
     void onTouch(TouchHandler handler) { touchHandler = std::move(handler); }
     Point touchStart() const { return touchStart_; }
     Point touchPlace() const { return touchPlace_; }
@@ -68,6 +67,7 @@ public:
     static Ref<Button> create(std::string_view normal = "", std::string_view pressed = "",
                               std::string_view disabled = "");
     static Ref<Button> create(std::string_view normal, Click click);
+    Button();
     bool init(std::string_view normal, std::string_view pressed, std::string_view disabled);
 
     bool hasPicture() const;
@@ -102,6 +102,7 @@ private:
 class Panel : public Widget {
 public:
     static Ref<Panel> create(Size size = {});
+    Panel();
     bool init(Size size = {});
 };
 
@@ -110,6 +111,7 @@ class MenuItem : public Widget {
 public:
     static Ref<MenuItem> create(Node* normal, Node* pressed, Node* disabled, Click click);
     static Ref<MenuItem> create(Node* normal, Click click);
+    MenuItem();
     bool init(Node* normal, Node* pressed, Node* disabled, Click click);
 
 protected:
@@ -137,6 +139,7 @@ protected:
 class CheckBox : public Widget {
 public:
     static Ref<CheckBox> create(std::string_view background, std::string_view tick);
+    CheckBox();
     bool init(std::string_view background, std::string_view tick);
     bool isTicked() const { return isTicked_; }
     void setTicked(bool ticked) { isTicked_ = ticked; }
@@ -161,6 +164,7 @@ enum class SliderEvent { changed, down, up, cancelled };
 class Slider : public Widget {
 public:
     static Ref<Slider> create(std::string_view bar, std::string_view filled, std::string_view knob);
+    Slider();
     bool init(std::string_view bar, std::string_view filled, std::string_view knob);
     int percent() const { return percent_; }
     void setPercent(int percent);

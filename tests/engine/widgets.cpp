@@ -61,6 +61,24 @@ TEST_F(Widgets, andSpritesLiveWithoutTheirPictures) {
     EXPECT_EQ(sprite->size(), (Size{5, 6}));
 }
 
+template <class Base>
+struct Own : Base {
+    bool init() { return true; }
+};
+
+TEST_F(Widgets, workInClassesThatLeaveOutTheirInit) {
+    const std::vector<Ref<Node>> widgets{make<Own<Button>>(), make<Own<ListView>>(), make<Own<EditBox>>(),
+                                         make<Own<Slider>>()};
+    for (Node* widget : widgets) {
+        widget->setSize({100, 100});
+        bench.add(widget, {300, 300});
+        bench.tap({310, 310});
+        bench.tap({600, 600});
+        widget->remove();
+    }
+    EXPECT_EQ(widgets[0]->anchor(), (Point{0.5f, 0.5f}));
+}
+
 TEST_F(Widgets, areSetFromCodeInSilence) {
     const auto fail = [](auto&&...) { FAIL(); };
     const Ref<Slider> slider = Slider::create(picture("bar", 200, 20), "", "");
