@@ -139,7 +139,7 @@ void mail(const Folder& folder) {
     folder.picture(path + "tk2.png", checkBox(40, false));
     folder.picture(path + "tik.png", checkBox(40, true));
     folder.picture(path + "bg_trash.png", button(76, 60, orange, 16));
-    folder.picture(path + "bg_dark.png", rowPlate(100, 100, slate, 16));
+    folder.picture(path + "bg_dark.png", rowPlate(100, 100, raised, 16));
     folder.picture(path + "type.png", rowPlate(100, 80, lighter(slate, 0.12), 14));
     Canvas room(1280, 720);
     room.fill(Ink::down({rgb(0xaab3ee), rgb(0x8c97df), rgb(0x7883cf)}));
