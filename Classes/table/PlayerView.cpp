@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float aboveAll = 500;  // global z of the texts that rise from a seat
-constexpr Color gold{255, 221, 87}, green{86, 232, 122};
+constexpr Color green{86, 232, 122};
 constexpr float nameMargin = 10, nameSpeed = 100, namePause = 0.5f;
 
 }  // namespace
@@ -45,7 +45,7 @@ bool PlayerView::init() {
     const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     chip->setScale(0.5f);
     bar->add(chip, ui::at(bar, 0.15f, 0.29f));
-    const auto money = ui::label("", 22, gold);
+    const auto money = ui::label("", 22, ui::gold);
     bar->add(money, ui::at(bar, 0.6f, 0.31f));
     moneyLabel = money;
 
@@ -73,6 +73,7 @@ void PlayerView::setName(const std::string& text) {
 
 void PlayerView::setMoney(int64_t amount) {
     moneyLabel->setText(StringUtil::formatNumber(amount));
+    ui::fit(moneyLabel, 0.68f * nameBar->width());
 }
 
 void PlayerView::updateMoney(int64_t newAmount, int64_t oldAmount, bool effect) {

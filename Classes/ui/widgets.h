@@ -18,6 +18,8 @@ namespace ui {
 
 using Action = std::function<void()>;
 
+inline constexpr engine::Color gold{255, 221, 87};  // for money, and for what matters now
+
 // Fractions of the screen, or of a node's size, as a point.
 engine::Point at(float x, float y);
 engine::Point at(const engine::Node* node, float x, float y);

@@ -66,7 +66,7 @@ TEST_P(TienLenGallery, Round) {
     pass("an", "binh");
     film("pass", {0.5});
     finish(result("an", -1, "4c 5d 6h 7s 7h 9c 10d Js Qh Ad 2c", 2900, -1500) + ", " +
-           result("binh", 0, "", 10900, 4900) + ", " + result("chi", -1, fullHand, 2400, -2600) + ", " +
+           result("binh", 0, "", 88010900, 4900) + ", " + result("chi", -1, fullHand, 2400, -2600) + ", " +
            result("dung", -1, "4s 5h 5c", 4200, -800));
     film("end", {0.6, 0.6, 0.5, 3.6, 0.6, 1, 0.3, 0.8, 1});
 }

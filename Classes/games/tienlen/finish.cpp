@@ -220,7 +220,7 @@ void TienLenGameView::showSpecialCard(const std::vector<int>& codes, const std::
     const auto who = ui::label(winner ? winner->getDisplayName() : name, 30, {180, 65, 29});
     StringUtil::cutLabel(who, 250);
     appear(who, avatar->place().y - avatar->height() / 2 - who->height() / 2 - 10);
-    if (points > 0) appear(ui::label(format("%d %s", points, CFS("diem")), 50, colors::yellow), -240);
+    if (points > 0) appear(ui::label(format("%d %s", points, CFS("diem")), 50, ui::gold), -240);
     SoundManager::playSFX(SOUNDS_WIN_BANKER_MP3);
 }
 

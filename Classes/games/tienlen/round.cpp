@@ -80,11 +80,11 @@ void TienLenGameView::addCountdown() {
     const auto title = ui::label(StringUtil::upperStr(CFS("shan2_starttime")), 30);
     ui::fit(title, panel->width() - 40);
     panel->add(title, {panel->width() / 2, panel->height() - 0.75f * title->height() - 10});
-    const auto rule = ui::label(CFS("txt_rule_game_tienlen"), 35, colors::yellow);
+    const auto rule = ui::label(CFS("txt_rule_game_tienlen"), 35, ui::gold);
     panel->add(rule, ui::at(panel, 0.5f, -0.25f));
     const auto number = Label::create("", FONTS_DIGITAL_TTF, 80);
-    number->setTextColor(colors::yellow);
-    panel->add(number, ui::at(panel, 0.5f, 0.4f));
+    number->setTextColor(ui::gold);
+    panel->add(number, ui::at(panel, 0.5f, 0.37f));
     startCountdownLabel = number;
 }
 
@@ -173,12 +173,12 @@ void TienLenGameView::beginPlay(bool isFirstRound) {
 
 void TienLenGameView::showFirstTurnNotice() {
     const auto notice = NineSlice::create(IMG_GAMELIST_BG_NOTI_PNG);
-    const auto text = ui::label(CFS("txt_discard_3b"), 30, colors::yellow);
+    const auto text = ui::label(CFS("txt_discard_3b"), 30, ui::gold);
     notice->setSize({text->width() + 80, notice->height()});
     notice->add(text, notice->centre());
     for (const float x : {0.215f, 0.965f}) {  // the text leaves room for them
         const auto card = Sprite::fromFrame(CARD_BG_PNG);
-        card->setScale(1.2f * text->height() / card->height());
+        card->setScale(38 / card->height());
         card->add(Sprite::fromFrame(format(CARD_S_PNG, "bich")), card->centre());
         text->add(card, ui::at(text, x, 0.5f));
     }
