@@ -1,5 +1,7 @@
 #include "games/tienlen/TienLenGameView.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
@@ -66,6 +68,10 @@ void TienLenGameView::showRule() {
 
 int TienLenGameView::seatOf(const Player* player) const {
     return std::clamp(getDynamicIndexOf(player), 0, int(playSpots.size()) - 1);
+}
+
+Point TienLenGameView::spotOf(const Player* player) const {
+    return playSpots[size_t(seatOf(player))];
 }
 
 Ref<Card> TienLenGameView::addCard(int code, float scale, Point place) {

@@ -70,8 +70,9 @@ private:
     void addCountdown();
     void addAutoQuitPanel();
     engine::Ref<Card> addCard(int code, float scale, engine::Point place);
-    int seatOf(const Player* player) const;  // on the table: 0 to 3
-    void clearTable();                       // of all cards, and of what is shown over them
+    int seatOf(const Player* player) const;            // on the table: 0 to 3
+    engine::Point spotOf(const Player* player) const;  // where his plays lie
+    void clearTable();                                 // of all cards, and of what is shown over them
 
     // Round
     void onTurn();
@@ -81,8 +82,10 @@ private:
     void showCardCount(Player* player, int count);
     void takeFromHand(Player* player, const std::vector<int>& codes);
     void layOnTable(Player* player);
-    void showCombination(const CardValues& beaten, int seat);
+    void showCombination(const CardValues& beaten, engine::Point spot);
     void genDataForConnectGame(const Document& table);
+    void restoreHand(const Document& seat);
+    void restorePlay(const std::vector<int>& codes);
 
     // End of the round, step by step
     void payForAll(const tienlen::RoundEnd& end);
@@ -120,7 +123,7 @@ private:
     engine::Ref<Card> touchedCard;
     float touchedCardX = 0;
     bool isDragging = false;
-    engine::Weak<engine::Action> endShow;
+    engine::Weak<engine::Action> dealShow, endShow;
     engine::Weak<engine::Skeleton> finishAnimation, specialWinAnimation;
     Chips centreChips;
     std::vector<engine::Weak<engine::Skeleton>> resultAnimations;

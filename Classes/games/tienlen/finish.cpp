@@ -101,25 +101,22 @@ void TienLenGameView::handleFinish(const Document& data) {
                                         ui::at(0.5f, 0.5f), aboveAll);
     }
     timeToStart(0);
-    if (firstTurnNotice) firstTurnNotice->remove();
 
     const int paying = end->payer.empty() ? 0 : 2, cheering = end->instantWin() ? 2 : 0;
     log("---> den lang   %f   - thang trang   %f", double(paying), double(cheering));
-    endShow = run(sequence(
-        wait(paying), [=, this] { payForAll(*end); },                       //
-        wait(cheering), [=, this] { showInstantWin(*end); },                //
-        wait(paying + cheering ? 2 : 1), [=, this] { revealHands(*end); },  //
-        wait(4), [=, this] { collectLosses(*end); },                        //
-        wait(1.5), [=, this] { payWinners(*end); },                         //
-        wait(1.5),
-        [=, this] {
-            log("-------> ket thuc tat car");
-            handleFinishGame(0);
-        }));
+    endShow = run(sequence(Steps{
+        after(float(paying), [=, this] { payForAll(*end); }),
+        after(float(cheering), [=, this] { showInstantWin(*end); }),
+        after(paying + cheering ? 2 : 1, [=, this] { revealHands(*end); }),
+        after(4, [=, this] { collectLosses(*end); }),
+        after(1.5f, [=, this] { payWinners(*end); }),
+        after(1.5f, [=, this] { handleFinishGame(0); }),
+    }));
 }
 
 // A new round, or the way back into one, ends the show of the last one. Nothing waits for it any longer.
 void TienLenGameView::stopShow() {
+    if (dealShow) stop(dealShow);
     if (endShow) {
         stop(endShow);
         holdEvents(0);
@@ -318,6 +315,7 @@ void TienLenGameView::payWinners(const RoundEnd& end) {
 }
 
 void TienLenGameView::handleFinishGame(float delay) {
+    log("-------> ket thuc tat car");
     GameView::handleFinishGame(delay);
     endShow = nullptr;
     stopShow();

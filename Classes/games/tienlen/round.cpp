@@ -24,7 +24,6 @@ namespace {
 constexpr double dealGap = 0.075;  // from card to card
 constexpr float flight = 0.2f;
 constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 300, effectZ = 300;
-constexpr int dealing = 1;  // the tag of its timeline
 
 const std::string& myName() {
     return GamePlayManager::getInstance()->user->name;
@@ -126,7 +125,7 @@ void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::
     for (auto& player : listPlayer) player->setReady(true);
     if (!me) return;
     handBusy = true;
-    run(after(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound); }), dealing);
+    dealShow = run(after(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound); }));
 }
 
 void TienLenGameView::dealCard(Player* player, int index, int count, int code, double delay) {
@@ -159,11 +158,10 @@ void TienLenGameView::showCardCount(Player* player, int count) {
     player->view->setNumCard(count, player->view->place() + way, otherScale);
 }
 
-// The cards may have been played or taken away meanwhile; this runs all the same.
+// On a slow line the first plays are here before the last card.
 void TienLenGameView::beginPlay(bool isFirstRound) {
-    onTurn();
+    if (playedCards.empty()) onTurn();
     sortButton->setVisible(true);
-    passButton->setVisible(false);
     if (!me) return;
     for (auto& card : me->cards) card->setTextureWithCode(card->code);
     sortVector(me->cards, 0);
@@ -212,18 +210,18 @@ void TienLenGameView::handleDanhBai(const std::vector<int>& codes, const std::st
     const Ref<Player> player = getPlayer(name);
     roundCount = round;
     const CardValues beaten = valuesOf(tableCards);
+    for (auto& card : tableCards) card->setDark(true);
     tableCards.clear();
     if (next == myName()) playLabel->setText(CFS("txt_discard"));
     if (!player) {
         turnName = next;
         return onTurn();
     }
-    const int seat = seatOf(player);
-    if (player->view) player->view->passTurn(false, playSpots[size_t(seat)], -1);
+    if (player->view) player->view->passTurn(false, {}, -1);
     hide(player->playedCards);
     takeFromHand(player, codes);
     layOnTable(player);
-    showCombination(beaten, seat);
+    showCombination(beaten, spotOf(player));
 
     if (turnName == next) tableCards.clear();  // nobody can beat it
     lastPlayName = name;
@@ -252,7 +250,7 @@ void TienLenGameView::takeFromHand(Player* player, const std::vector<int>& codes
 }
 
 void TienLenGameView::layOnTable(Player* player) {
-    const Point spot = playSpots[size_t(seatOf(player))];
+    const Point spot = spotOf(player);
     const int count = int(tableCards.size());
     SoundManager::playSFX(SOUNDS_DEAL_ONECARD_MP3);
     for (int i = 0; i < count; ++i) {
@@ -270,18 +268,17 @@ void TienLenGameView::layOnTable(Player* player) {
     }
 }
 
-void TienLenGameView::showCombination(const CardValues& beaten, int seat) {
+void TienLenGameView::showCombination(const CardValues& beaten, Point spot) {
     const CardValues played = valuesOf(tableCards);
     if (const char* const word = calledOut(played)) {
-        const auto call = showAnimation(ANIMATION_TIENLEN_SKEL_SPECIAL_CARDS_SKELETON_JSON, word,
-                                        playSpots[size_t(seat)], effectZ);
+        const auto call =
+            showAnimation(ANIMATION_TIENLEN_SKEL_SPECIAL_CARDS_SKELETON_JSON, word, spot, effectZ);
         call->run(sequence(wait(0.5), moveBy(0.5f, {0, 80}), removeSelf()));
         SoundManager::playSFX(SOUNDS_ACTION_BOM_MP3);
     }
     const Player* const chopped = isChop(beaten, played) ? getPlayer(lastPlayName) : nullptr;
     if (!chopped) return;
-    showAnimation(ANIMATION_TIENLEN_SKEL_CHANBAI_BOMB_JSON, "animation", playSpots[size_t(seatOf(chopped))],
-                  effectZ, 1);
+    showAnimation(ANIMATION_TIENLEN_SKEL_CHANBAI_BOMB_JSON, "animation", spotOf(chopped), effectZ, 1);
 }
 
 // The round of plays is over when the turn is back at who played last: all others have passed.
@@ -301,7 +298,7 @@ void TienLenGameView::handleBoLuot(const std::string& name, const std::string& n
     if (player) {
         hide(player->playedCards);
         SoundManager::playSFX(SOUNDS_SHOW_FOLD_MP3);
-        if (player->view) player->view->passTurn(true, playSpots[size_t(seatOf(player))], isOver ? 2 : -1);
+        if (player->view) player->view->passTurn(true, spotOf(player), isOver ? 2 : -1);
     }
     turnName = next;
     onTurn();
@@ -344,30 +341,34 @@ void TienLenGameView::genDataForConnectGame(const Document& table) {
     turnSeconds = json::integer(table, "T");
     roundCount = json::integer(table, "roundCount");
 
-    for (auto& seat : json::array(table, "ArrP")) {
-        Player* const player = getPlayer(json::text(seat, "N"));
-        if (!player) continue;
-        for (const int code : json::ints(json::array(seat, "Arr"))) {
-            player->cards.push_back(addCard(code, player == me ? myScale : otherScale, ui::at(0.5f, 0.5f)));
-            player->cards.back()->setVisible(player == me);
-        }
-        if (player == me) sortVector(player->cards, 0);
-        sortCardViewOnHand(player, false);
-        if (player != me) showCardCount(player, int(player->cards.size()));
-    }
-
+    for (auto& seat : json::array(table, "ArrP")) restoreHand(seat);
     const std::string last = json::text(table, "lp");
     lastPlayName = last.empty() ? turnName : last;
-    if (Player* const player = getPlayer(last)) {
-        for (const int code : json::ints(json::array(table, "CardsInTurn"))) {
-            tableCards.push_back(addCard(code, otherScale, playSpots[size_t(seatOf(player))]));
-        }
-        const int count = int(tableCards.size());
-        for (int i = 0; i < count; ++i) {
-            tableCards[size_t(i)]->setPlace(inPlay(sizes, playSpots[size_t(seatOf(player))], i, count));
-        }
-        player->playedCards = playedCards = tableCards;
-    }
+    if (!last.empty()) restorePlay(json::ints(json::array(table, "CardsInTurn")));
     sortButton->setVisible(stateGame != VIEWING);
     onTurn();
+}
+
+void TienLenGameView::restoreHand(const Document& seat) {
+    Player* const player = getPlayer(json::text(seat, "N"));
+    if (!player) return;
+    const bool isMine = player == me;
+    for (const int code : json::ints(json::array(seat, "Arr"))) {
+        const auto card = addCard(code, isMine ? myScale : otherScale, ui::at(0.5f, 0.5f));
+        card->setVisible(isMine);
+        player->cards.push_back(card);
+    }
+    if (isMine) sortVector(player->cards, 0);
+    sortCardViewOnHand(player, false);
+    if (!isMine) showCardCount(player, int(player->cards.size()));
+}
+
+void TienLenGameView::restorePlay(const std::vector<int>& codes) {
+    Player* const player = getPlayer(lastPlayName);
+    if (!player) return;
+    for (size_t i = 0; i < codes.size(); ++i) {
+        const Point place = inPlay(sizes, spotOf(player), int(i), int(codes.size()));
+        tableCards.push_back(addCard(codes[i], otherScale, place));
+    }
+    player->playedCards = playedCards = tableCards;
 }
