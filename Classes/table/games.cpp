@@ -99,7 +99,7 @@ const std::vector<GameRow> rows = {
      .chipRow = ChipRow::column},
     {.id = 8813,  // four coins
      .pack = "sesku",
-     .seats = {{0.42f, 0.13f},
+     .seats = {{0.35f, 0.13f},  // left of the chips to bet with
                {0.07f, 0.41f},
                {0.07f, 0.68f},
                {0.22f, 0.92f},
