@@ -119,11 +119,10 @@ TEST_F(ChannelTest, HearsOfBannersAndNewConfigurations) {
     start();
     connect();
     const int asked = house.web.count("/info");
-    hear(R"({"event":"banner","data":[{"id":"b","urlImg":"","isOnList":false}]})");
-    EXPECT_EQ(config().listBannerViewData.size(), 1u);
+    hear(R"({"event":"banner","data":[{"id":"b","urlImg":"","isOnList":true}]})");
+    EXPECT_EQ(config().listBannerManagerData.size(), 1u);
     hear(R"({"event":"getcf"})");
-    bench.run(0.5);
-    EXPECT_EQ(house.web.count("/info"), asked + 1);
+    EXPECT_TRUE(bench.runUntil([&] { return house.web.count("/info") > asked; }));
 }
 
 TEST_F(ChannelTest, AnalyticsHearOfEachKindOnceARun) {

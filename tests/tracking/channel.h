@@ -23,20 +23,20 @@ protected:
         EXPECT_TRUE(stepUntil([this] { return channel.getIsConnected(); }));
         EXPECT_EQ(tracker.nextLine(), R"({"joined":"websocket"})");
     }
-    // Has the server say something.
+    // Has the server say something, and then name a banner, so that the end is known.
     void hear(const std::string& message) {
-        channel.emitSIO("", R"({"event":"order","answer":)" + message + "}");
-        settle();
-    }
-    void settle() {
-        stepUntil([] { return false; }, 0.1);
+        config().listBannerViewData.clear();
+        for (const std::string& each : {message, std::string(R"({"event":"banner","data":[{}]})")}) {
+            channel.emitSIO("", R"({"event":"order","answer":)" + each + "}");
+        }
+        EXPECT_TRUE(stepUntil([] { return !config().listBannerViewData.empty(); }));
     }
 
     // What the server has heard since the last time.
     Texts told() {
         const std::string last = R"({"event":"no more"})";
         channel.emitSIO("", last);
-        settle();
+        stepUntil([] { return false; }, 0.1);
         Texts texts;
         while (true) {
             const std::string line = tracker.nextLine();
