@@ -10,7 +10,6 @@
 #include "engine/store.h"
 #include "network/SocketSend.h"
 #include "network/session.h"
-#include "popups/rewards/cards.h"
 #include "tracking/TrackingManager.h"
 #include "ui/ProgressLayer.h"
 #include "ui/widgets.h"
@@ -126,7 +125,7 @@ engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& titl
     const auto name = systemText(title);
     name->setAnchor({0, 1});
     name->setMaxWidth(list->width() * 0.65f);
-    const auto chips = systemText(StringUtil::formatNumber(amount) + CFS("txt_chips"), chipsText);
+    const auto chips = systemText(StringUtil::formatNumber(amount) + CFS("txt_chips"), ui::gold);
     chips->setAnchor({0, 0});
 
     const auto row = engine::Panel::create({list->width(), name->height() + chips->height() + gap});

@@ -1,13 +1,9 @@
 // The cards on which rewards are shown.
 #pragma once
 
-#include "engine/geometry.h"
-
 namespace engine {
 class Node;
 }
-
-constexpr engine::Color chipsText{255, 221, 87};
 
 // Darkens a card and ticks it off; the shade has the card's own shape.
 void markAsTaken(engine::Node* card, const char* picture);

@@ -56,7 +56,7 @@ void SystemMessage::initView() {
 
     const auto text = engine::Label::create("", "", 32);
     text->setAnchor({0, 0.5f});
-    text->setTextColor(engine::colors::yellow);
+    text->setTextColor(ui::gold);
     text->setScale(textScale);
     clip->add(text);
     label = text;
