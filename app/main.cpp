@@ -2,6 +2,7 @@
 //
 //   tablegames [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT] [--seconds UNTIL IT CLOSES]
 #include <SDL.h>
+#include <malloc.h>
 
 #include <chrono>
 #include <cstdio>
@@ -63,6 +64,9 @@ int main(int count, char** arguments) {
                      arguments[0]);
         return 2;
     }
+
+    // Pictures go back to the system as soon as the graphics card has them, instead of leaving holes.
+    mallopt(M_MMAP_THRESHOLD, 64 * 1024);
 
     AppDelegate application;
     if (!activity::start(GAME_LIBRARY) || !engine::host::start(options)) return 1;

@@ -4,6 +4,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <bit>
 #include <cstddef>
 #include <cstdio>
 #include <cstring>
@@ -32,7 +33,7 @@ int samples = 0;
 StorageSmooth storageSmooth = nullptr;
 Blit blit = nullptr;
 unsigned cornerBuffer = 0, indexBuffer = 0;
-std::array<Program, 2 * (textureLimit + 1)> programs;
+std::array<Program, 8> programs;
 
 constexpr const char* cornerShader = R"(
 attribute vec3 place;
@@ -89,12 +90,13 @@ unsigned compile(GLenum kind, const std::string& text) {
     return shader;
 }
 
-// One program for each number of textures: looking up fewer is faster.
-const Program& program(int textureCount, bool hasMask) {
-    Program& program = programs[textureCount * 2 + hasMask];
+// Programs for 1, 2, 4 and 8 textures: looking up fewer is faster, and each takes time and memory to build.
+const Program& program(unsigned texturesNeeded, bool hasMask) {
+    const int size = std::bit_width(std::max(texturesNeeded, 1u) - 1), textureCount = 1 << size;
+    Program& program = programs[size * 2 + hasMask];
     if (program.id) return program;
 
-    std::string head = "#define COUNT " + std::to_string(textureCount ? textureCount : 1) + "\n", picks;
+    std::string head = "#define COUNT " + std::to_string(textureCount) + "\n", picks;
     if (hasMask) head += "#define MASK\n";
     for (int i = 0; i < textureCount; ++i) {
         const std::string number = std::to_string(i);
@@ -104,12 +106,17 @@ const Program& program(int textureCount, bool hasMask) {
     pixels.replace(pixels.find("PICK"), 4, picks);
 
     program.id = glCreateProgram();
-    glAttachShader(program.id, compile(GL_VERTEX_SHADER, cornerShader));
-    glAttachShader(program.id, compile(GL_FRAGMENT_SHADER, pixels));
+    const unsigned shaders[] = {compile(GL_VERTEX_SHADER, cornerShader), compile(GL_FRAGMENT_SHADER, pixels)};
+    for (const unsigned shader : shaders) glAttachShader(program.id, shader);
     int number = 0;
     for (const char* input : {"place", "at", "maskAt", "color", "numbers"})
         glBindAttribLocation(program.id, number++, input);
     glLinkProgram(program.id);
+    for (const unsigned shader : shaders) {
+        glDetachShader(program.id, shader);
+        glDeleteShader(shader);
+    }
+    glReleaseShaderCompiler();
     glUseProgram(program.id);
     program.view = glGetUniformLocation(program.id, "view");
     program.floor = glGetUniformLocation(program.id, "least");

@@ -16,7 +16,7 @@ namespace engine {
 namespace {
 
 // Pictures that nobody shows stay loaded up to this many pixels: screens come back.
-constexpr int64_t sparePixels = 8 * 1024 * 1024;
+constexpr int64_t sparePixels = 2 * 1024 * 1024;
 
 struct Loaded {
     Ref<Texture> texture;

@@ -11,6 +11,8 @@ namespace {
 
 // Larger pictures keep a texture of their own, with smaller copies of itself for when they are shown small.
 constexpr int pageLimit = 256;
+// As large as the screen, it is never shown small.
+constexpr int screenWidth = 1024, screenHeight = 576;
 
 // Colours that are multiplied by their alpha leave no dark or bright rim where a picture is stretched.
 void multiplyByAlpha(std::vector<uint8_t>& rgba) {
@@ -70,7 +72,8 @@ unsigned CardTexture::handle() {
         glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
                         part.rgba.data());
     }
-    if (!waiting.empty() && isPicture && isSmooth && graphics::canShrink()) {
+    const bool fillsScreen = columns >= screenWidth && rows >= screenHeight;
+    if (!waiting.empty() && isPicture && isSmooth && !fillsScreen && graphics::canShrink()) {
         glGenerateMipmap(GL_TEXTURE_2D);
         hasCopies = true;
     }
