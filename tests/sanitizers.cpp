@@ -8,9 +8,10 @@ const char* __lsan_default_suppressions();
 const char* __tsan_default_suppressions();
 const char* __ubsan_default_options();
 
-// The Java machine catches faults of its own on purpose.
+// The Java machine catches faults of its own on purpose. And the search for leaks takes one thread's memory
+// in 256 for that of an old C library, and reads past its end.
 const char* __asan_default_options() {
-    return "handle_segv=0:allocator_may_return_null=1";
+    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0";
 }
 
 const char* __ubsan_default_options() {
