@@ -33,7 +33,7 @@ protected:
 
     using News = std::vector<std::string>;
     News news;
-    NodeServer server;
+    NodeServer server{"", 1};
 };
 
 }  // namespace

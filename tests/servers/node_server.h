@@ -17,16 +17,30 @@
 #include "engine/json.h"
 #include "engine/services.h"
 
+// Runs the services, without a frame around them, until something has happened.
+inline bool stepUntil(const std::function<bool()>& happened, double seconds = 10) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+    while (!happened()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        engine::services::step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
+
 class NodeServer {
 public:
-    explicit NodeServer(const std::string& folder = "") {
+    // Clients that say nothing for `patience` seconds are let go, and so is the server by them.
+    explicit NodeServer(const std::string& folder = "", double patience = 30) {
         int toServer[2], fromServer[2];
         if (pipe2(toServer, O_CLOEXEC) != 0 || pipe2(fromServer, O_CLOEXEC) != 0) return;
         posix_spawn_file_actions_t files;
         posix_spawn_file_actions_init(&files);
         posix_spawn_file_actions_adddup2(&files, toServer[0], 0);
         posix_spawn_file_actions_adddup2(&files, fromServer[1], 1);
-        const char* arguments[] = {"node", NODE_SERVER, PRACTICE_CA, folder.c_str(), nullptr};
+        const std::string seconds = std::to_string(patience);
+        const char* arguments[] = {"node",         NODE_SERVER,     PRACTICE_CA,
+                                   folder.c_str(), seconds.c_str(), nullptr};
         // The server's modules lie outside of its own folder.
         std::vector<char*> settings{const_cast<char*>("NODE_PATH=" NODE_MODULES)};
         for (char** each = environ; *each; ++each) settings.push_back(*each);
@@ -55,13 +69,14 @@ public:
         return scheme + host + ":" + std::to_string(engine::json::integer(ports, server.c_str())) + path;
     }
 
-    // What the server heard next, as JSON; empty after some seconds of silence.
+    // What the server heard next, as JSON; empty after some seconds of silence. The services run meanwhile:
+    // what the server is to hear may still lie with them.
     std::string nextLine() {
         size_t end;
         while ((end = heard.find('\n')) == std::string::npos) {
             pollfd ready{output, POLLIN, 0};
+            if (!stepUntil([&] { return poll(&ready, 1, 0) > 0; })) return "";
             char part[4096];
-            if (poll(&ready, 1, 10'000) <= 0) return "";
             const ssize_t length = read(output, part, sizeof part);
             if (length <= 0) return "";
             heard.append(part, size_t(length));
@@ -80,14 +95,3 @@ private:
     std::string heard;
     engine::json::Document ports;
 };
-
-// Runs the services, without a frame around them, until something has happened.
-inline bool stepUntil(const std::function<bool()>& happened, double seconds = 10) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-    while (!happened()) {
-        if (std::chrono::steady_clock::now() > end) return false;
-        engine::services::step();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return true;
-}

@@ -1,4 +1,5 @@
-// The web servers that tests talk to: server.js CERTIFICATES [FOLDER]
+// The web servers that tests talk to: server.js CERTIFICATES FOLDER SECONDS
+// It waits SECONDS for a sign of life.
 // Prints its ports as one line of JSON, then one line for everything that its socket.io clients say. It ends with
 // its standard input, so with the test.
 const fs = require('fs');
@@ -7,7 +8,7 @@ const https = require('https');
 const path = require('path');
 const {Server} = require('socket.io');
 
-const [certificates, folder] = process.argv.slice(2);
+const [certificates, folder, patience] = process.argv.slice(2);
 const tell = (what) => process.stdout.write(JSON.stringify(what) + '\n');
 
 const pages = {
@@ -49,7 +50,7 @@ const secured = (name) => https.createServer({
 const servers = {http: http.createServer(answerPage), https: secured('localhost'), stranger: secured('stranger')};
 
 for (const server of [servers.https, servers.stranger]) {
-  const io = new Server(server, {pingInterval: 300, pingTimeout: 700});
+  const io = new Server(server, {pingInterval: patience * 300, pingTimeout: patience * 700});
   io.on('connection', (client) => {
     tell({joined: client.conn.transport.name});
     client.on('disconnect', (reason) => tell({left: reason}));

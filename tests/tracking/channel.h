@@ -36,7 +36,6 @@ protected:
     Texts told() {
         const std::string last = R"({"event":"no more"})";
         channel.emitSIO("", last);
-        stepUntil([] { return false; }, 0.1);
         Texts texts;
         while (true) {
             const std::string line = tracker.nextLine();
