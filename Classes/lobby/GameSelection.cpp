@@ -16,6 +16,7 @@
 #include "network/SocketSend.h"
 #include "network/session.h"
 #include "popups/social/SystemMessage.h"
+#include "table/games.h"
 #include "tracking/TrackingManager.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
@@ -26,11 +27,6 @@ namespace {
 
 constexpr int lobbyTag = 123432, changingServer = 1;  // tags
 constexpr float secondsToChangeServer = 10, secondsOfADoubleTap = 0.4f;
-
-bool isWithoutLobby(int gameId) {
-    constexpr int games[] = {1111, 8803, 8813, 1008, 1009, 9008};
-    return std::find(std::begin(games), std::end(games), gameId) != std::end(games);
-}
 
 std::string serverOf(int gameId) {
     const auto& servers = config().listServerIP;
@@ -79,7 +75,7 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     engine::log("click selectgame ok");
     screens().showProgressLayer(true, 10);
 
-    if (!isWithoutLobby(gameId) && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
+    if (tableRow(gameId).hasLobby && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
     // The answer to the choice asks for a seat.
     VUQSocketIO::getInstance()->emitSIOCCC("test", engine::format("ActionPlayNow_%d", gameId));
     lobbyHolder->setVisible(false);

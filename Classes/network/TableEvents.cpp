@@ -19,7 +19,6 @@ using namespace network;
 
 namespace {
 
-constexpr int threeDice = 8803, fourCoins = 8813, fiveCardStud = 8808;
 constexpr float untilTheTableSaysSo = 100;  // seconds
 
 GameView* table() {
@@ -75,17 +74,21 @@ void countGame() {
 
 // How many rounds the player has finished with this event.
 int roundsPlayed(const json::Value& finish) {
-    if (session().curGameId == threeDice || session().curGameId == fourCoins) {
-        const json::Document results = listIn(finish, "data");
-        const std::string me = table()->me ? table()->me->name : "";
-        return std::count_if(json::begin(results), json::end(results), [&](auto& result) {
-            return json::text(result, "N") == me && json::int64(result, "M") != 0;
-        });
-    }
-    if (session().curGameId == fiveCardStud) {
-        const json::Value& players = json::array(finish, "declarePacketsTrans");
-        return std::any_of(json::begin(players), json::end(players),
-                           [](auto& player) { return json::text(player, "userName") == user().name; });
+    switch (currentGame().played) {
+        case Played::byMoney: {
+            const json::Document results = listIn(finish, "data");
+            const std::string me = table()->me ? table()->me->name : "";
+            return std::count_if(json::begin(results), json::end(results), [&](auto& result) {
+                return json::text(result, "N") == me && json::int64(result, "M") != 0;
+            });
+        }
+        case Played::byName: {
+            const json::Value& players = json::array(finish, "declarePacketsTrans");
+            return std::any_of(json::begin(players), json::end(players),
+                               [](auto& player) { return json::text(player, "userName") == user().name; });
+        }
+        case Played::byState:
+            break;
     }
     return table()->stateGame != GameView::VIEWING;
 }
@@ -98,7 +101,7 @@ void endRound(const json::Value& finish) {
     int& rounds = session().roundsPlayed;
     rounds += roundsPlayed(finish);
     engine::log("----> so van choi %d  vip: %d   game id: %d", rounds, user().vip, session().curGameId);
-    if (session().curGameId == fiveCardStud && rounds >= 1 && user().vip == 0) SocketSend::upVip();
+    if (currentGame().firstRoundMakesVip && rounds >= 1 && user().vip == 0) SocketSend::upVip();
 }
 
 // --- Names without quotes
@@ -182,7 +185,7 @@ bool SocketReceive::checkHandleEvtChat(const std::string& text) {
 }
 
 bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
-    return table() && session().curGameId == threeDice && json::text(parseEvent(text), "evt") == "bet";
+    return table() && currentGame().betsAtOnce && json::text(parseEvent(text), "evt") == "bet";
 }
 
 void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {

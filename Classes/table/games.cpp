@@ -37,6 +37,7 @@ GameRow slotMachine(int id, const char* music) {
             .pack = "slot",
             .music = music,
             .seats = {{1, 1}},
+            .hasLobby = false,
             .hasRulesInMenu = false,
             .hasNewTableInMenu = false};
 }
@@ -46,7 +47,10 @@ const std::vector<GameRow> rows = {
      .pack = "tienlen",
      .createView = view<TienLenGameView>,
      .handleEvent = TienLenJsonParser::handleTienLenGameData,
-     .seats = {{0.2f, 0.2f}, {0.925f, 0.475f}, {0.6f, 0.9f}, {0.075f, 0.475f}},
+     .seats = {{0.2f, 0.2f},
+               {0.925f, 0.475f},
+               {0.6f, 0.845f},  // below the ticker
+               {0.075f, 0.475f}},
      .seating = Seating::oppositeForTwo,
      .mySeat = {0.75f, 1.2f},
      .keepsReadyMarks = true},
@@ -95,6 +99,9 @@ const std::vector<GameRow> rows = {
      .myPicture = 0.7f,
      .holdAfterRound = 20,
      .staysWhileAway = true,
+     .hasLobby = false,
+     .played = Played::byMoney,
+     .betsAtOnce = true,
      .hasRulesInMenu = false,
      .chipRow = ChipRow::column},
     {.id = 8813,  // four coins
@@ -112,6 +119,8 @@ const std::vector<GameRow> rows = {
      .theirPictures = 0.7f,
      .holdAfterRound = 5,
      .staysWhileAway = true,
+     .hasLobby = false,
+     .played = Played::byMoney,
      .hasRulesInMenu = false,
      .doors = 6},
     {.id = 1111,
@@ -120,6 +129,7 @@ const std::vector<GameRow> rows = {
      .mySeat = {1.75f, 1},
      .showsOthers = false,
      .staysWhileAway = true,
+     .hasLobby = false,
      .hasProfiles = false,
      .chipRow = ChipRow::centred},
     {.id = 8802,  // Shan
@@ -144,6 +154,8 @@ const std::vector<GameRow> rows = {
      .seats = {{0.36f, 0.24f}, {0.075f, 0.42f}, {0.075f, 0.75f}, {0.925f, 0.75f}, {0.925f, 0.42f}},
      .seating = Seating::oppositeForThree,
      .holdAfterRound = 13,
+     .played = Played::byName,
+     .firstRoundMakesVip = true,
      .hasChipsApart = true},
     slotMachine(9008, SOUNDS_SLOT_BKG_MUSIC_9008_MP3),
     slotMachine(1008, SOUNDS_SLOT_BKG_MUSIC_1008_MP3),

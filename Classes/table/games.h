@@ -15,6 +15,9 @@ class PlayerView;
 
 // Where the chips to bet with lie.
 enum class ChipRow { bottom, column, centred };  // at the lower edge; at the right one; around the selector
+// What tells that I played a round and didn't only watch: my state at the table; that the round's end changed
+// my money; that it names me.
+enum class Played { byState, byMoney, byName };
 
 struct GameRow {
     int id = 0;
@@ -40,6 +43,10 @@ struct GameRow {
     bool staysWhileAway = false;  // its rounds go on without the player: no reconnecting on return
 
     // How it differs from the others
+    bool hasLobby = true;  // else its icon leads straight to a table
+    Played played = Played::byState;
+    bool betsAtOnce = false;  // many bet at a time, so no bet waits for the events before it
+    bool firstRoundMakesVip = false;
     bool isShan = false;          // cards count from the ace up
     bool hasReadyButton = false;  // rounds begin when all are ready
     bool hasRulesInMenu = true, hasNewTableInMenu = true;

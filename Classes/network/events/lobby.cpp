@@ -14,6 +14,7 @@
 #include "network/session.h"
 #include "table/GameView.h"
 #include "table/InvitePlayerView.h"
+#include "table/games.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
@@ -21,12 +22,6 @@ using namespace network;
 
 namespace events {
 namespace {
-
-bool hasLobby(int gameId) {
-    constexpr int straightToTheTable[] = {8803, 8813, 1008, 1009, 9008, 1111};
-    return std::find(std::begin(straightToTheTable), std::end(straightToTheTable), gameId) ==
-           std::end(straightToTheTable);
-}
 
 void takeBetLevels(Event event) {
     screens().closeProgressLayer();
@@ -39,7 +34,7 @@ void takeBetLevels(Event event) {
     }
     GameListView* const games = screens().gameListView;
     if (!games) return;
-    if (user().vip > 0 && !session().isPlayNowAfterLtv && hasLobby(session().curGameId)) {
+    if (user().vip > 0 && !session().isPlayNowAfterLtv && currentGame().hasLobby) {
         games->updateListBet();
         screens().closeProgressLayer();
     } else if (!session().isChangingServer && std::exchange(games->gameSelected, false)) {
