@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/format.h"
@@ -15,7 +15,6 @@
 #include "lobby/NodeGameList.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/games.h"
-#include "ui/GameUIManager.h"
 
 namespace files = engine::files;
 
@@ -26,10 +25,6 @@ constexpr float betweenChecks = 0.5f;  // seconds after a failed one
 constexpr float barHeight = 0.12f;     // of the screen
 constexpr int checking = 1;            // tag of the wait for the next check
 constexpr engine::ColorA outline{129, 0, 0, 255};
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 void removeTempFolder() {
     const std::string& folder = session().updateTempPath;

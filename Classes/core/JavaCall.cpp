@@ -4,13 +4,11 @@
 #include <mutex>
 #include <thread>
 
-#include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/HandlerAndroidCallC.h"
 #include "core/InterfaceJNI.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/clock.h"
 #include "engine/json.h"
 #include "engine/log.h"
@@ -18,7 +16,6 @@
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 
@@ -26,12 +23,6 @@ namespace {
 
 constexpr int answerNetwork = 5;
 
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 int number(const std::string& text) {
     return StringUtil::stringToInt(text);
 }

@@ -5,15 +5,14 @@
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "lobby/choice.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 

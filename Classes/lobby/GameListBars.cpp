@@ -2,15 +2,13 @@
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "lobby/GameListView.h"
-#include "network/session.h"
 #include "ui/Avatar.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 

@@ -7,25 +7,21 @@
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "lobby/LobbyView.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
+#include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace store = engine::store;
-using namespace network;
 
 namespace {
-
-PromotionInfo& rewards() {
-    return *config().promotionInfo;
-}
 
 bool isOverForToday() {
     return rewards().oc >= rewards().onlinePolicy.numberP;

@@ -3,13 +3,11 @@
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/store.h"
-#include "network/session.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 

@@ -1,13 +1,11 @@
 #include "lobby/JoinTable.h"
 
 #include "core/ConfigLoader.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/editbox.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 void JoinTable::initView() {
     const engine::Size screen = engine::screenSize();

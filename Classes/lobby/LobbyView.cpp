@@ -3,22 +3,20 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/skeleton.h"
 #include "lobby/GameListView.h"
 #include "lobby/choice.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "table/GameView.h"
+#include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
 #include "ui/NodeBackground.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 
@@ -311,7 +309,7 @@ engine::Ref<engine::Button> LobbyView::betButton(const LtvData& level, int art, 
 
 void LobbyView::reloadListRoomVip() {
     if (currentTab == 0 || !listTable) return;
-    const auto& rooms = DataPopupManager::getInstance()->listPrivateData;
+    const auto& rooms = lists().listPrivateData;
     const std::vector<int> pictures = roomPictures(rooms);
     std::vector<engine::Ref<engine::Button>> buttons;
     for (size_t i = 0; i < rooms.size(); ++i) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/format.h"
@@ -9,12 +10,10 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "lobby/choice.h"
-#include "network/session.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace files = engine::files;
-using namespace network;
 
 namespace {
 

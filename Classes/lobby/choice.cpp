@@ -7,12 +7,10 @@
 #include "core/ConfigRecords.h"
 #include "core/HotUpdate.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "lobby/GameListView.h"
-#include "network/session.h"
 #include "ui/DialogUtil.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 bool hasContentPack(int gameId) {
     const auto& games = session().listGameHotUpdate;

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <thread>
 
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/clock.h"
 #include "engine/log.h"
 #include "network/SocketReceive.h"
@@ -45,7 +45,7 @@ void Socket::createSocket() {
 }
 
 void Socket::connect(const char* host, int port) {
-    engine::log("game id : %d", GamePlayManager::getInstance()->curGameId);
+    engine::log("game id : %d", session().curGameId);
     engine::log("connect to ip : %s , port : %d", host, port);
     transport->closeSocket();  // ends a read that waits, so the lock comes at once
     std::lock_guard nobodyReads(readMutex);
@@ -132,7 +132,7 @@ void Socket::dispatchResponseCallbacks(float) {
     }
     if (frame.empty()) {
         if (isLost || (hasEnded && connected)) {
-            GamePlayManager::getInstance()->timeWithoutPacket = reconnectAtOnce;
+            session().timeWithoutPacket = reconnectAtOnce;
         }
         return;
     }

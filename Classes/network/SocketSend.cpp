@@ -184,7 +184,7 @@ void SocketSend::sendRegPlayNow(Text name, Text pass) {
 
 void SocketSend::getArrGold(const Numbers& ids) {
     toServer({{"evt", "15"}, {"T", 2}, {"Arr", ids}});
-    DataPopupManager::getInstance()->countMailCollecting = static_cast<int>(ids.size());
+    lists().countMailCollecting = static_cast<int>(ids.size());
 }
 
 void SocketSend::sendNhanGold(const MailData* mail) {

@@ -1,11 +1,10 @@
 #include "network/purchases.h"
 
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/store.h"
-#include "network/session.h"
 
 namespace store = engine::store;
-using namespace network;
 
 namespace purchases {
 namespace {

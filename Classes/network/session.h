@@ -1,27 +1,11 @@
-// Short names for what nearly every file of this folder speaks of.
+// The managers by their short names, and the tracking channel's copy of what the packets say.
 #pragma once
 
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 
 namespace network {
 
-inline GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-inline User& user() {
-    return *session().user;
-}
-inline GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
-inline GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
-
-// Offers what a packet said to the tracking channel.
 inline void mirrorSent(const engine::json::Value& record, const char* packetName) {
     VUQSocketIO::getInstance()->emitSIOWithValue(record, packetName, true);
 }

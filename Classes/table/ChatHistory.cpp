@@ -3,14 +3,13 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "table/CommonAction.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "table/cards.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -23,12 +22,12 @@ constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardR
 constexpr int longestName = 8;  // bytes
 
 bool isMe(const std::string& sender) {
-    return sender == GamePlayManager::getInstance()->user->name;
+    return sender == user().name;
 }
 
 std::string shownName(const std::string& sender) {
     if (sender == CFS("txt_name_dealer")) return sender;
-    const GameView* const table = GameUIManager::getInstance()->gameView;
+    const GameView* const table = screens().gameView;
     const Player* const player = table ? table->getPlayer(sender) : nullptr;
     if (!player) return StringUtil::cutString(sender, longestName);
     const auto label = Label::create(player->getDisplayName(), "", textSize);

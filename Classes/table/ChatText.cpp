@@ -1,6 +1,7 @@
 #include "table/ChatText.h"
 
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/label.h"
 #include "engine/touch.h"
@@ -9,7 +10,6 @@
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/layers.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -45,7 +45,7 @@ void ChatText::showChatText(const std::string& sender, const std::string& text) 
 }
 
 void ChatText::showChatText2(const std::string& sender, const std::string& text) {
-    GameView* const table = GameUIManager::getInstance()->gameView;
+    GameView* const table = screens().gameView;
     if (!table) return;
     const auto label = Label::create(text, "", textSize);
     label->setMaxWidth(ui::at(0.25f, 0).x);
@@ -70,7 +70,7 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
 }
 
 void ChatText::showChatWorld(const std::string& name, const std::string& text) {
-    GameListView* const games = GameUIManager::getInstance()->gameListView;
+    GameListView* const games = screens().gameListView;
     if (!games || !games->chatButton) return;
     const auto label = ui::label(StringUtil::cutString(name, 9) + ": " + text, textSize);
     StringUtil::cutLabel(label, ui::at(0.25f, 0).x);

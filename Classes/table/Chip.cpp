@@ -1,12 +1,11 @@
 #include "table/Chip.h"
 
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/random.h"
 #include "table/GameView.h"
 #include "table/Player.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -16,7 +15,7 @@ namespace {
 constexpr float onTable = 0.5f;  // the pictures are as large as the selector's buttons
 
 int64_t myChips() {
-    return GamePlayManager::getInstance()->user->ag;
+    return user().ag;
 }
 
 Ref<Sprite> plainChip() {
@@ -27,7 +26,7 @@ Ref<Sprite> plainChip() {
 
 int64_t Chip::getMoney(CHIP_TYPE type) {
     if (type != chips::allIn) return chips::amountOf(type);
-    const GameView* const table = GameUIManager::getInstance()->gameView;
+    const GameView* const table = screens().gameView;
     return table && table->me ? table->me->money : myChips();
 }
 

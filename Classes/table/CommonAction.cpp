@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "core/SoundManager.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/skeleton.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/layers.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -69,7 +69,7 @@ Ref<CommonAction> CommonAction::create() {
 }
 
 void CommonAction::emoAction(const std::string& sender, const std::string& target, const std::string& code) {
-    GameView* const table = GameUIManager::getInstance()->gameView;
+    GameView* const table = screens().gameView;
     const auto from = table ? seatOf(*table, sender) : std::nullopt;
     if (!from || code.size() < 2) return;
     if (code[1] == 'e') {

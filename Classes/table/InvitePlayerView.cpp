@@ -3,13 +3,13 @@
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/log.h"
 #include "network/SocketSend.h"
 #include "network/records.h"
 #include "table/GameView.h"
 #include "ui/Avatar.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -17,10 +17,6 @@ using namespace engine;
 namespace {
 
 constexpr int rowsShown = 4;
-
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 int64_t stake() {
     return screens().gameView ? screens().gameView->betMoney : 0;

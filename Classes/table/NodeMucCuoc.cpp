@@ -1,14 +1,13 @@
 #include "table/NodeMucCuoc.h"
 
-#include "core/GamePlayManager.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "table/Chip.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -51,7 +50,7 @@ bool NodeMucCuoc::init() {
     add(glow);
     glow->play("animation", true);
     marker = glow;
-    updateValueCasinoCoins(GamePlayManager::getInstance()->user->ag);
+    updateValueCasinoCoins(user().ag);
     return true;
 }
 
@@ -91,8 +90,8 @@ void NodeMucCuoc::updateValueCasinoCoinsForBlackjack(int64_t money, int mode) {
 
 void NodeMucCuoc::onClickBtn(Button* button) {
     if (!button) return;
-    VUQSocketIO::getInstance()->emitSIOCCC(
-        "behavior", format("ClickSelectChipBet_%s", GamePlayManager::getInstance()->getCurrentSceneName()));
+    VUQSocketIO::getInstance()->emitSIOCCC("behavior",
+                                           format("ClickSelectChipBet_%s", session().getCurrentSceneName()));
     if (selectedButton && selectedButton->tag() != special) {
         selectedButton->setNormal(Chip::getChipTexture(selectedButton->tag()));
     }
@@ -129,7 +128,7 @@ bool CasinoCoins::init(const std::string& picture) {
 }
 
 int64_t CasinoCoins::getValue() const {
-    const GameView* const table = GameUIManager::getInstance()->gameView;
+    const GameView* const table = screens().gameView;
     const bool hasMoney = table && table->me && table->me->money > 0;
     return value == -1 && hasMoney ? table->me->money : value;
 }

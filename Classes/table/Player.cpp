@@ -1,13 +1,12 @@
 #include "table/Player.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "table/Card.h"
 #include "table/GameView.h"
 #include "table/PlayerView.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -112,12 +111,11 @@ void Player::clearState() {
 // --- To the seat widget
 
 void Player::showPicture() {
-    GameUIManager& screens = *GameUIManager::getInstance();
-    const bool isBuiltIn = avatarId >= 1 && avatarId < GameConfigManager::getInstance()->avatar_count;
+    const bool isBuiltIn = avatarId >= 1 && avatarId < config().avatar_count;
     if (isBuiltIn && avatarId != ownPicture) {
-        screens.buildAvatarWithID(view->avatar, avatarId);
+        screens().buildAvatarWithID(view->avatar, avatarId);
     } else {
-        screens.buildAvatar(view->avatar, avatarUrl);
+        screens().buildAvatar(view->avatar, avatarUrl);
     }
 }
 
@@ -221,7 +219,7 @@ void Player::showResult(int, bool) {
 }
 
 void Player::infoUser() {
-    const GameView* const table = GameUIManager::getInstance()->gameView;
+    const GameView* const table = screens().gameView;
     if (table && table->stateGame == GameView::VIEWING) return;
-    GameUIManager::getInstance()->addPopupProfileUser(this);
+    screens().addPopupProfileUser(this);
 }

@@ -1,15 +1,14 @@
 #include "table/QuickChat.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "network/SocketSend.h"
 #include "table/ChatHistory.h"
 #include "table/CommonAction.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -30,12 +29,12 @@ constexpr TabIcon icons[] = {{IMG_GAME_QUICKCHAT_BTN_CHAT_HIS_PNG, IMG_GAME_QUIC
                              {IMG_GAME_QUICKCHAT_BTN_CHAT_TEXT_PNG, IMG_GAME_QUICKCHAT_BTN_CHAT_TEXT1_PNG}};
 
 const std::string& myName() {
-    return GamePlayManager::getInstance()->user->name;
+    return user().name;
 }
 
 // The panel and the chat box of the table take turns.
 void scaleChatBox(float scale) {
-    GameView* const table = GameUIManager::getInstance()->gameView;
+    GameView* const table = screens().gameView;
     if (table && table->btnChatBox) table->btnChatBox->run(scaleTo(scaleTime, scale));
 }
 
@@ -152,7 +151,7 @@ void QuickChat::initNodeText() {
     list->setAnchor({0.5f, 0.5f});
     page->add(list, contentFrame->centre());
     for (int i = 1; i <= phrases; ++i) {
-        const std::string key = format(CFS("chat_text_ingame"), GamePlayManager::getInstance()->curGameId, i);
+        const std::string key = format(CFS("chat_text_ingame"), session().curGameId, i);
         const auto button =
             ui::silentButton(IMG_GAME_QUICKCHAT_LINE_PNG, [this, key](Node*) { sendPhrase(key); });
         const auto row = Panel::create({list->width(), button->height()});

@@ -2,9 +2,9 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -18,7 +18,6 @@
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/layers.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -249,9 +248,8 @@ void GameView::congTienAm(const std::string& name, int64_t amount) {
         if (!player) return;
         player->updateMoney(player->money + amount, false);
         if (player != me) return;
-        GameUIManager::getInstance()->showToast(
-            format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(amount)));
-        GamePlayManager::getInstance()->user->ag += amount;
+        screens().showToast(format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(amount)));
+        user().ag += amount;
     }));
 }
 

@@ -1,9 +1,8 @@
 // The ways off a table. The player asks, at once or for the end of the round; the server confirms; then
 // `leave` closes the table.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
+#include "core/managers.h"
 #include "engine/json.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
@@ -15,7 +14,6 @@
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -23,16 +21,6 @@ using namespace engine;
 namespace {
 
 constexpr int longestWait = 20;  // seconds for a round whose end doesn't come
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
 
 bool isEndOfRoundShown() {
     return !session().listDelayEvt.empty() && session().listDelayEvt[0].time > 0;
@@ -46,7 +34,7 @@ void openShop() {
 void offerChips() {
     const auto& levels = config().listLtvData;
     const int64_t needed = levels.empty() ? 0 : levels[0]->minAgCon;
-    if (session().user->ag >= std::max<int64_t>(needed, 1)) return;
+    if (user().ag >= std::max<int64_t>(needed, 1)) return;
     const std::string message = CFS("txt_not_enough_money_gl"), shop = CFS("txt_shop");
     DialogUtil* const dialog =
         config().isHaveGold ? screens().showWarningDialog(
@@ -118,7 +106,7 @@ void GameView::close() {
 void GameView::tellIfKicked(int64_t stake) const {
     if (!TrackingManager::isTracking(TRACKING_TYPE::KickNotEnoughChip_)) return;
     for (auto& level : config().listLtvData) {
-        if (level->mark != stake || level->ag <= session().user->ag) continue;
+        if (level->mark != stake || level->ag <= user().ag) continue;
         return TrackingManager::SendTracking(TRACKING_TYPE::KickNotEnoughChip_);
     }
 }

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "network/SocketSend.h"
@@ -14,16 +14,11 @@
 #include "table/QuickChat.h"
 #include "table/events.h"
 #include "tracking/TrackingManager.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 using engine::Ref;
 
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 json::Document parseData(const json::Value& event) {
     const json::Value& data = json::member(event, "data");
@@ -58,7 +53,7 @@ TableEvent::TableEvent(const json::Value& all)
     : all(all), data(parseData(all)), name(json::text(all, "evt")) {}
 
 GameView* openTable() {
-    GameView* const table = GameUIManager::getInstance()->gameView;
+    GameView* const table = screens().gameView;
     if (!table) engine::log("ERROR: GAME NULL IN PARSER %d", session().curGameId);
     return table;
 }
@@ -107,12 +102,12 @@ void GameView::readConfig(const Document& table) {
 Player* GameView::seat(const json::Value& record) {
     Ref<Player> player = findSeated(json::text(record, "N"));
     if (!player) {
-        const bool isMe = json::text(record, "N") == session().user->name;
+        const bool isMe = json::text(record, "N") == user().name;
         player = Player::createHaveInit(game.showsOthers || isMe);
         sitDown(player);
     }
     player->read(record);
-    if (player->name == session().user->name) me = player;
+    if (player->name == user().name) me = player;
     return player;
 }
 
@@ -134,7 +129,7 @@ void GameView::handleStable(const Document& table) {
         }
         player->updatePlayerView();
         player->startMoney = player->money;
-        if (player->name == session().user->name) me = player;
+        if (player->name == user().name) me = player;
         if (std::find(seated.begin(), seated.end(), player) == seated.end()) seated.push_back(player);
     }
     for (auto& player : listPlayer) {
@@ -167,18 +162,17 @@ void GameView::handleVtable(const Document& table) {
     readConfig(table);
     seatRunningRound(table);
 
-    const User& user = *session().user;
     if (!me) {
         me = Player::create();
         sitDown(me);
     }
-    me->name = user.name;
-    me->displayName = user.getDisplayName();
-    me->userId = user.userId;
-    me->money = user.ag;
-    me->vip = user.vip;
-    me->avatarId = user.avatarId;
-    me->avatarUrl = user.avatarUrl;
+    me->name = user().name;
+    me->displayName = user().getDisplayName();
+    me->userId = user().userId;
+    me->money = user().ag;
+    me->vip = user().vip;
+    me->avatarId = user().avatarId;
+    me->avatarUrl = user().avatarUrl;
     me->ip = "0.0.0.0";
     me->ready = false;
     me->updatePlayerView();
@@ -215,7 +209,7 @@ void GameView::handleJtable(const Document& record) {
 }
 
 void GameView::handleLtable(const std::string& name, int, const std::string& message) {
-    if (name == session().user->name) {
+    if (name == user().name) {
         if (!message.empty()) leaveReason = message;
         return;
     }
@@ -227,9 +221,9 @@ void GameView::handleLtable(const std::string& name, int, const std::string& mes
 }
 
 void GameView::handleLtableInGame(const std::string& name, int64_t amount, int64_t) {
-    if (name != session().user->name) return removePlayer(name, true);
+    if (name != user().name) return removePlayer(name, true);
     if (me) me->updateMoney(amount, false);
-    session().user->ag = amount;
+    user().ag = amount;
 }
 
 void GameView::handleCCtable(const std::string& name) {
@@ -258,7 +252,7 @@ void GameView::greet(bool isOnce) {
 void GameView::handleChatTable(const Document& event) {
     const std::string sender = textOrNumber(event, "Name"), target = textOrNumber(event, "NName");
     const std::string line = json::text(event, "Data"), code = json::text(event, "T");
-    const bool isSeen = game.seating != Seating::onlyMe || sender == session().user->name;
+    const bool isSeen = game.seating != Seating::onlyMe || sender == user().name;
     if (!line.empty()) {
         if (isSeen) ChatText::create()->showChatText(sender, line);
         quickChat->onShowChatText(sender, line);
@@ -312,7 +306,7 @@ void GameView::endRound() {
     stateGame = WAITING;
     checkShowButtonReady();
     if (game.keepsSeats) updateViewPostions();
-    if (session().roundsPlayed >= 1 && session().user->vip == 0) SocketSend::upVip();
+    if (session().roundsPlayed >= 1 && user().vip == 0) SocketSend::upVip();
     holdEvents(0);
 }
 

@@ -1,10 +1,9 @@
 #include "tracking/Tracking.h"
 
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/log.h"
 #include "table/GameView.h"
 #include "table/Player.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 
@@ -23,10 +22,6 @@ constexpr const char* gifts[] = {"hasnt_money", "gift_from_admin", "upvip",    "
 template <size_t count>
 const char* nameOf(const char* const (&names)[count], int index) {
     return index >= 0 && index < int(count) ? names[index] : nullptr;
-}
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
 }
 
 bool isHeard(bool needsPlayer = true) {

@@ -3,14 +3,12 @@
 #include <algorithm>
 #include <charconv>
 
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/clock.h"
 #include "engine/log.h"
 #include "resources/ResourceCatalogue.h"
-#include "ui/GameUIManager.h"
 
 namespace json = engine::json;
 
@@ -18,16 +16,6 @@ namespace {
 
 // Enough for a start without a link; a channel without an address mustn't fill the memory.
 constexpr size_t longestBuffer = 500;
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 bool holds(const std::vector<std::string>& names, const std::string& name) {
     return std::any_of(names.begin(), names.end(),

@@ -1,10 +1,10 @@
 #include "ui/Avatar.h"
 
+#include "core/managers.h"
 #include "engine/clip.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "resources/ResourceCatalogue.h"
-#include "ui/GameUIManager.h"
 
 namespace {
 
@@ -102,5 +102,5 @@ void Avatar::setAvtTouchEnabled(bool enabled) {
 
 void Avatar::onAvatarFinishLoading(const std::string& url) {
     if (!isWaitingFor(url)) return;
-    if (const auto texture = GameUIManager::getInstance()->getFileExist(url)) setTexture(texture);
+    if (const auto texture = screens().getFileExist(url)) setTexture(texture);
 }

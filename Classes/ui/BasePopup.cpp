@@ -1,14 +1,13 @@
 #include "ui/BasePopup.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
@@ -25,7 +24,7 @@ std::vector<engine::Weak<BasePopup>>& openPopups() {
 }
 
 std::string chips() {
-    return StringUtil::formatNumber(GamePlayManager::getInstance()->user->ag, 3);
+    return StringUtil::formatNumber(user().ag, 3);
 }
 
 }  // namespace
@@ -176,7 +175,7 @@ void BasePopup::onBack(std::function<void()> done) {
     add(ui::touchCatcher(), -engine::screenSize().centre(), layers::top);  // no button acts twice
 
     remindOfMails();
-    GameUIManager::getInstance()->invitePlayersOpen = false;
+    screens().invitePlayersOpen = false;
     restoreView();
     SoundManager::playSFX(SOUNDS_CLOSE_POPUP_MP3, false);
 
@@ -211,20 +210,16 @@ void BasePopup::releaseAll() {
 }
 
 void BasePopup::restoreView() {
-    const auto& screens = *GameUIManager::getInstance();
-    const auto session = GamePlayManager::getInstance();
-    if (screens.gameListView && screens.gameListView->lobbyHolder &&
-        screens.gameListView->lobbyHolder->isVisible()) {
-        if (!GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)) session->setCurView(1);
+    if (screens().gameListView && screens().gameListView->lobbyHolder &&
+        screens().gameListView->lobbyHolder->isVisible()) {
+        if (!GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)) session().setCurView(1);
     } else {
-        session->setCurView(screens.gameView ? session->curGameId : 7);
+        session().setCurView(screens().gameView ? session().curGameId : 7);
     }
 }
 
 void BasePopup::remindOfMails() {
-    auto& screens = *GameUIManager::getInstance();
-    if (!std::exchange(screens.mailCheckOnClose, false)) return;
+    if (!std::exchange(screens().mailCheckOnClose, false)) return;
     SocketSend::getMails(12);
-    if (!screens.mailReminderAnswered)
-        screens.askForMails([] { GameUIManager::getInstance()->mailReminderAnswered = true; });
+    if (!screens().mailReminderAnswered) screens().askForMails([] { screens().mailReminderAnswered = true; });
 }

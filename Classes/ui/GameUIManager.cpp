@@ -1,12 +1,11 @@
 #include "ui/GameUIManager.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
 #include "core/JavaCall.h"
 #include "core/LoadingConfig.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/log.h"
 #include "engine/store.h"
@@ -30,10 +29,6 @@ namespace store = engine::store;
 namespace {
 
 constexpr const char* gameListName = "gameListView";
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 // What ends with a screen finds it forgotten already.
 template <class Screen>
@@ -63,7 +58,7 @@ bool GameUIManager::init() {
     const auto scene = engine::Node::create();
     engine::runScene(scene);
     GamePlayManager::getInstance();
-    GameConfigManager::getInstance()->getInfoGame();
+    config().getInfoGame();
 
     const auto root = engine::Node::create();
     scene->add(root, layers::screens);
@@ -120,8 +115,7 @@ void GameUIManager::actOnNotification() {
     if (loginView) {
         loginView->autoLoginNoti();
     } else if (gameListView) {
-        if (clicked == 2 && GameConfigManager::getInstance()->ismaqt)
-            addPopupGiftCode(store::getText("giftcodenoti"));
+        if (clicked == 2 && config().ismaqt) addPopupGiftCode(store::getText("giftcodenoti"));
         idClickNotification = -1;
     }
 }
@@ -190,7 +184,7 @@ void GameUIManager::updateMoney(int64_t delta) {
     if (!gameView || gameView->game.hasChipsApart) return;
     if (Player* me = gameView->me) {
         me->updateMoney(me->money + delta, false);
-        me->vip = session().user->vip;
+        me->vip = user().vip;
     }
     gameView->updateVip();
 }

@@ -1,9 +1,8 @@
 #include "ui/ProgressLayer.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/picture.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -59,11 +58,10 @@ void ProgressLayer::setOKcallback(std::function<void()> action, const std::strin
 void ProgressLayer::update(float seconds) {
     if (elapsedTime == -1) return;
     elapsedTime += seconds;
-    auto& screens = *GameUIManager::getInstance();
-    if (elapsedTime <= (autoHide ? autoHideTime : screens.timeOutProgress)) return;
+    if (elapsedTime <= (autoHide ? autoHideTime : screens().timeOutProgress)) return;
     elapsedTime = -1;
     if (autoHide) {
-        screens.closeProgressLayer();
+        screens().closeProgressLayer();
     } else {
         askToReconnect();
     }
@@ -73,16 +71,16 @@ void ProgressLayer::askToReconnect() {
     // The answer may come while the question is still there; then there is nothing left to close or to mend.
     const auto close = [layer = engine::Weak<ProgressLayer>(this)] {
         if (!layer) return false;
-        GameUIManager::getInstance()->closeProgressLayer();
+        screens().closeProgressLayer();
         return true;
     };
     // The new login waits under a layer of its own, so this one goes first.
     const auto reconnect = [close, act = okCallback] {
         if (!close()) return;
         if (act) return act();
-        GamePlayManager::getInstance()->isLoggingIn = false;
-        GameUIManager::getInstance()->reconnectGame();
+        session().isLoggingIn = false;
+        screens().reconnectGame();
     };
-    GameUIManager::getInstance()->showWarningDialogHigh(CFS("low_network"), CFS("ok"), reconnect,
-                                                        DIALOG_TYPE::TWO_BUTTONS, CFS("label_cancel"), close);
+    screens().showWarningDialogHigh(CFS("low_network"), CFS("ok"), reconnect, DIALOG_TYPE::TWO_BUTTONS,
+                                    CFS("label_cancel"), close);
 }

@@ -1,13 +1,12 @@
 // Banners and news. Their views load their own pictures, and say when they have loaded, failed or closed.
 #include "core/ConfigRecords.h"
-#include "core/GameConfigManager.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 #include "ui/fetch.h"
 #include "ui/layers.h"
 
@@ -54,8 +53,7 @@ std::shared_ptr<BannerViewData> next(const Records<BannerViewData>& banners, siz
 }  // namespace
 
 void GameUIManager::handleBannerSIO(const json::Value& banners) {
-    auto& config = *GameConfigManager::getInstance();
-    config.listBannerViewData.clear();
+    config().listBannerViewData.clear();
     listFBannerView.clear();
     listBannerIdSent.clear();
     listBannerViewed.clear();
@@ -65,28 +63,28 @@ void GameUIManager::handleBannerSIO(const json::Value& banners) {
         if (!value.IsObject()) continue;
         const auto banner = readBanner(value);
         if (!banner->isOnList) {
-            config.listBannerViewData.push_back(banner);
+            config().listBannerViewData.push_back(banner);
             continue;
         }
-        config.listBannerManagerData.push_back(banner);
+        config().listBannerManagerData.push_back(banner);
         if (gameListView) gameListView->checkBtnBanner();
     }
-    engine::log("banners: %zu, on the list: %zu", config.listBannerViewData.size(),
-                config.listBannerManagerData.size());
+    engine::log("banners: %zu, on the list: %zu", config().listBannerViewData.size(),
+                config().listBannerManagerData.size());
     showBanner();
     createBannerFull();
 }
 
 void GameUIManager::showBanner(bool stop) {
     if (stop || !createBannerView) return;
-    if (const auto banner = next(GameConfigManager::getInstance()->listBannerViewData, indexBanner))
+    if (const auto banner = next(config().listBannerViewData, indexBanner))
         listBannerViewLoading.push_back(createBannerView(banner, false));
 }
 
 void GameUIManager::createBannerFull() {
     if (!createBannerView) return;
     engine::log("indexBannerFull la %zu", indexBannerFull);
-    const auto banner = next(GameConfigManager::getInstance()->listBannerManagerData, indexBannerFull);
+    const auto banner = next(config().listBannerManagerData, indexBannerFull);
     if (!banner) return;
     ++countBannerFull;
     listBannerViewLoading.push_back(createBannerView(banner, true));
@@ -145,7 +143,7 @@ bool GameUIManager::checkBannerExist(const std::string& name) {
 }
 
 void GameUIManager::downloadBannerSaveClient(const std::string& name, int a, int b, Action saved) {
-    fetch(engine::format(GameConfigManager::getInstance()->urlBanner, a, b),
+    fetch(engine::format(config().urlBanner, a, b),
           [name, saved = std::move(saved)](const engine::HttpResponse& response) {
               const auto image = pictureIn(response);
               if (!image || !image->save(engine::files::writableFolder() + name + ".jpg", false)) return;

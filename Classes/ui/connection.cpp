@@ -1,9 +1,8 @@
 // Watches whether the server still speaks, and signs in again when it doesn't.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
 #include "core/LoadingConfig.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -13,15 +12,10 @@
 #include "network/LoginManager.h"
 #include "table/GameView.h"
 #include "ui/DialogUtil.h"
-#include "ui/GameUIManager.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 void removeNetworkIcon() {
     engine::scene()->removeChild(layers::networkTag);
@@ -59,7 +53,7 @@ void GameUIManager::showNetworkIcon() {
 }
 
 void GameUIManager::tellNetworkState() {
-    if (!GameConfigManager::getInstance()->checkInternetConnection()) {
+    if (!config().checkInternetConnection()) {
         showToast(CFS("err_network"));
         session().isSlowNetwork = true;
     } else if (session().isSlowNetwork) {

@@ -1,15 +1,13 @@
 // Notifications that the device shows while the game is closed, and what a tap on one leads to.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "lobby/GameListView.h"
 #include "lobby/LoginView.h"
-#include "ui/GameUIManager.h"
 
 namespace store = engine::store;
 
@@ -18,31 +16,29 @@ namespace {
 constexpr const char *freeChips = "FREECHIP", *giftCode = "GIFTCODE";
 
 // How the player signs in when a notification opens the game.
-int loginKind(const GamePlayManager& session) {
-    return session.isLoginPlayNow ? 1 : session.isLoginFace ? 3 : session.isLoginApple ? -2 : 2;
+int loginKind() {
+    return session().isLoginPlayNow ? 1 : session().isLoginFace ? 3 : session().isLoginApple ? -2 : 2;
 }
 
 }  // namespace
 
 void GameUIManager::onPushLocalNotification() {
-    const auto& config = *GameConfigManager::getInstance();
-    const auto& session = *GamePlayManager::getInstance();
-    if (!config.allowPushOffline || !session.isLogin) return;
-    store::set("AUTO_LOGIN_NOTI", loginKind(session));
-    engine::log("notifications: %zu delayed, %zu daily", config.listDelayNoti.size(),
-                config.listEveryDayNoti.size());
+    if (!config().allowPushOffline || !session().isLogin) return;
+    store::set("AUTO_LOGIN_NOTI", loginKind());
+    engine::log("notifications: %zu delayed, %zu daily", config().listDelayNoti.size(),
+                config().listEveryDayNoti.size());
 
-    const PromotionInfo& reward = *config.promotionInfo;
+    const PromotionInfo& reward = rewards();
     if (reward.t == 0 && reward.oc <= 5) {
-        for (auto& reminder : config.listDelayNoti) {
-            notify(reminder.title, StringUtil::replace(reminder.text, "%user%", session.user->name),
-                   freeChips, "", reminder.time, false);
+        for (auto& reminder : config().listDelayNoti) {
+            notify(reminder.title, StringUtil::replace(reminder.text, "%user%", user().name), freeChips, "",
+                   reminder.time, false);
         }
     } else {
         notify("Talvora", CFS("txt_noti_free_chip"), freeChips, "", reward.t, false);
     }
-    if (session.user->vip <= 0) return;
-    for (auto& daily : config.listEveryDayNoti) {
+    if (user().vip <= 0) return;
+    for (auto& daily : config().listEveryDayNoti) {
         if (daily.time == 0) continue;
         const bool isGift = daily.type == 1;
         notify(daily.title, daily.text, isGift ? giftCode : freeChips, daily.data, daily.time, isGift);

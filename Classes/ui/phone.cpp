@@ -1,13 +1,11 @@
 // Topping up by phone, with a code that confirms it, and the check of a phone number.
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/editbox.h"
 #include "network/SocketSend.h"
 #include "ui/BasePopup.h"
-#include "ui/GameUIManager.h"
 #include "ui/fetch.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
@@ -76,7 +74,7 @@ void ask(const std::string& address,
     fetch(address, [answered](const engine::HttpResponse& response) {
         if (!hasSucceeded(response)) return;
         const json::Document answer = json::parse(response.body);
-        if (!answer.IsObject()) return GameUIManager::getInstance()->showConfirmDialog("Error!");
+        if (!answer.IsObject()) return screens().showConfirmDialog("Error!");
         answered(answer, json::text(answer, "status") == "200");
     });
 }
@@ -84,24 +82,23 @@ void ask(const std::string& address,
 }  // namespace
 
 void GameUIManager::showInputText(const std::string& price) {
-    askForText("txt_phone", engine::InputMode::numeric, layers::top,
-               [this, price](engine::Node* overlay, const std::string& number) {
-                   const std::string user =
-                       StringUtil::longToString(GamePlayManager::getInstance()->user->userId);
-                   ask(filled(GameConfigManager::getInstance()->urlTopup,
-                              {{"%uid%", user}, {"%price%", price}, {"%tel%", number}}),
-                       [this, overlay = engine::Weak<engine::Node>(overlay)](auto& answer, bool isAccepted) {
-                           if (!isAccepted) return showConfirmDialog(json::text(answer, "detail"));
-                           if (overlay) overlay->remove();
-                           showOTP(json::text(answer, "txid"));
-                       });
-               });
+    askForText(
+        "txt_phone", engine::InputMode::numeric, layers::top,
+        [this, price](engine::Node* overlay, const std::string& number) {
+            ask(filled(config().urlTopup,
+                       {{"%uid%", std::to_string(user().userId)}, {"%price%", price}, {"%tel%", number}}),
+                [this, overlay = engine::Weak<engine::Node>(overlay)](auto& answer, bool isAccepted) {
+                    if (!isAccepted) return showConfirmDialog(json::text(answer, "detail"));
+                    if (overlay) overlay->remove();
+                    showOTP(json::text(answer, "txid"));
+                });
+        });
 }
 
 void GameUIManager::showOTP(const std::string& txid) {
     askForText("txt_otp", engine::InputMode::singleLine, layers::codeInput,
                [this, txid](engine::Node* overlay, const std::string& code) {
-                   ask(filled(GameConfigManager::getInstance()->urlOtp, {{"%txid%", txid}, {"%otp%", code}}),
+                   ask(filled(config().urlOtp, {{"%txid%", txid}, {"%otp%", code}}),
                        [this, overlay = engine::Weak<engine::Node>(overlay)](auto& answer, bool isAccepted) {
                            if (isAccepted) {
                                if (overlay) overlay->remove();
@@ -116,5 +113,5 @@ void GameUIManager::showResultVerifyNumber(const std::string& result) {
     if (result.empty() || result == "error") return showConfirmDialog(CFS("txt_verify_error"));
     if (BasePopup* missions = livePopup(POPUP_TYPE::MISSION)) missions->onBack();
     SocketSend::sendVerifyNumber(result, "");
-    GameConfigManager::getInstance()->mobile = result;
+    config().mobile = result;
 }

@@ -2,15 +2,14 @@
 #include <algorithm>
 
 #include "core/Deployment.h"
-#include "core/GameConfigManager.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "ui/Avatar.h"
-#include "ui/GameUIManager.h"
 #include "ui/ImageUrlLoaderUtil.h"
 #include "ui/fetch.h"
 
@@ -28,7 +27,7 @@ std::string avatarFile(int n) {
 }
 
 int builtInAvatars() {
-    return std::clamp(GameConfigManager::getInstance()->avatar_count, 0, firstSavedPhoto - 1);
+    return std::clamp(config().avatar_count, 0, firstSavedPhoto - 1);
 }
 
 engine::Ref<engine::Texture> textureIn(const std::string& file) {
@@ -90,7 +89,7 @@ void GameUIManager::downloadAvatarSaveClient(int n, Action saved) {
 }
 
 void GameUIManager::getListAvatarSaveClient() {
-    const int revision = GameConfigManager::getInstance()->avatar_change, count = builtInAvatars();
+    const int revision = config().avatar_change, count = builtInAvatars();
     if (revision != engine::store::getInt("avatar_change")) {
         for (int n = 1; n <= count; ++n) engine::files::remove(avatarFile(n));
         mapTextureAvatar.clear();

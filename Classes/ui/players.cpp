@@ -2,17 +2,15 @@
 #include <algorithm>
 
 #include "core/Deployment.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/JavaCall.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/widget.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "ui/BasePopup.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 engine::Label* GameUIManager::addShowFullName(const std::string& text, engine::Node* parent,
@@ -53,19 +51,16 @@ void GameUIManager::updateStarVip(int vip, engine::Node* node, engine::Point pla
 
 // A guest, or a player from a social network, gets a name of his own once he has run out of chips.
 bool GameUIManager::showConfirmEnoughMoney() {
-    const auto& config = *GameConfigManager::getInstance();
-    const auto& session = *GamePlayManager::getInstance();
-    const User& user = *session.user;
-    const std::string name = StringUtil::upperStr(user.name);
-    engine::log("vip_rename %d, vip %d, %s", config.vip_rename, user.vip, name.c_str());
+    const std::string name = StringUtil::upperStr(user().name);
+    engine::log("vip_rename %d, vip %d, %s", config().vip_rename, user().vip, name.c_str());
     const bool hasAutomaticName =
         name.find("FB.") != std::string::npos || name.find("TE.") != std::string::npos;
-    if (user.vip < config.vip_rename || user.ag > config.ag_rename_verify_min || !hasAutomaticName) {
+    if (user().vip < config().vip_rename || user().ag > config().ag_rename_verify_min || !hasAutomaticName) {
         return false;
     }
-    if (session.isLoginPlayNow) {
+    if (session().isLoginPlayNow) {
         addPopupRegister("REGISTER");
-    } else if (session.isLoginFace || session.isLoginApple) {
+    } else if (session().isLoginFace || session().isLoginApple) {
         addPopupRegister("RENAME");
     }
     return true;
@@ -73,7 +68,6 @@ bool GameUIManager::showConfirmEnoughMoney() {
 
 void GameUIManager::updateUIWithConfig() {
     engine::log("updateUIWithConfig");
-    const auto& config = *GameConfigManager::getInstance();
     if (gameListView) gameListView->updateUIWithConfig();
     for (const POPUP_TYPE kind : {POPUP_TYPE::FRIEND_PROFILE, POPUP_TYPE::PROFILE}) {
         if (BasePopup* popup = livePopup(kind)) popup->updateUIWithConfig();
@@ -81,9 +75,9 @@ void GameUIManager::updateUIWithConfig() {
     struct {
         POPUP_TYPE kind;
         bool isOn;
-    } const features[] = {{POPUP_TYPE::GIFT_CODE, config.ismaqt},
-                          {POPUP_TYPE::INVITE_FRIEND, config.isInviteFriend},
-                          {POPUP_TYPE::CASH_OUT, config.is_dt}};
+    } const features[] = {{POPUP_TYPE::GIFT_CODE, config().ismaqt},
+                          {POPUP_TYPE::INVITE_FRIEND, config().isInviteFriend},
+                          {POPUP_TYPE::CASH_OUT, config().is_dt}};
     for (auto& feature : features) {
         BasePopup* const popup = livePopup(feature.kind);
         if (popup && !feature.isOn) popup->onBack();
@@ -91,18 +85,17 @@ void GameUIManager::updateUIWithConfig() {
 }
 
 void GameUIManager::getDataTopGamer(float) {
-    const size_t count = GameConfigManager::getInstance()->list_topgamer.size();
+    const size_t count = config().list_topgamer.size();
     for (size_t i = 0; i < count; ++i) {
         run(engine::after(float(i) * 1.5f, [i] {
-            const auto& games = GameConfigManager::getInstance()->list_topgamer;
+            const auto& games = config().list_topgamer;
             if (i < games.size()) SocketSend::getTopGameNew(games[i].id_game, 0);
         }));
     }
 }
 
 void GameUIManager::openWebViewNew(std::string url) {
-    url = StringUtil::replace(url, "%uid%",
-                              StringUtil::longToString(GamePlayManager::getInstance()->user->userId));
+    url = StringUtil::replace(url, "%uid%", StringUtil::longToString(user().userId));
     if (!isWebAddress(url)) return;
     engine::log("url PM = %s", url.c_str());
     JavaCall::CallAndroid(6957, {url});

@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
+#include "core/managers.h"
 #include "engine/log.h"
 #include "lobby/CreateTable.h"
 #include "lobby/GameListView.h"
@@ -18,7 +17,6 @@
 #include "popups/social/SettingView.h"
 #include "table/GameView.h"
 #include "ui/DialogUtil.h"
-#include "ui/GameUIManager.h"
 
 std::vector<PopupRow>& popupRows() {
     static auto& rows = *new std::vector<PopupRow>{
@@ -59,7 +57,7 @@ void GameUIManager::open(POPUP_TYPE kind, const PopupSubject& subject, bool isVi
     if (row->host == PopupRow::TABLE || (row->host == PopupRow::TABLE_OR_GAME_LIST && gameView))
         host = gameView;
     if (!host) return;
-    if (isView && row->view) GamePlayManager::getInstance()->setCurView(row->view);
+    if (isView && row->view) session().setCurView(row->view);
     if (!row->create) return;
     if (BasePopup* before = row->live()) {
         before->onRelease();
@@ -176,17 +174,16 @@ void GameUIManager::clearAllSysPop() {
 // --- Reminders of mails
 
 void GameUIManager::showDialogNotiMail() {
-    auto& config = *GameConfigManager::getInstance();
-    if (config.isShowMailReminder) return;
+    if (config().isShowMailReminder) return;
     const auto answered = [this] {
-        GameConfigManager::getInstance()->isShowMailReminder = true;
+        config().isShowMailReminder = true;
         mailReminderAnswered = true;
     };
-    const bool hasChips = GamePlayManager::getInstance()->user->countMailGold > 0 || config.isHaveGold;
+    const bool hasChips = user().countMailGold > 0 || config().isHaveGold;
     if (!hasChips || !isBuilt(POPUP_TYPE::FREE_CHIP)) return askForMails(answered);
     const auto collect = [this] {
         addPopupFreeChip();
-        GameConfigManager::getInstance()->isShowMailReminder = true;
+        config().isShowMailReminder = true;
     };
     showWarningDialog(
         CFS("has_mail_show_gold"), CFS("ok"), collect, DIALOG_TYPE::TWO_BUTTONS, CFS("label_cancel"),
@@ -194,7 +191,7 @@ void GameUIManager::showDialogNotiMail() {
 }
 
 void GameUIManager::askForMails(Action answered) {
-    const auto systemMails = [] { return GamePlayManager::getInstance()->user->countMail; };
+    const auto systemMails = [] { return user().countMail; };
     if (!isBuilt(POPUP_TYPE::MAIL) || (systemMails() <= 0 && unreadPlayerMail <= 0)) return;
     const auto open = [this, systemMails, answered] {
         if (systemMails() > 0) {

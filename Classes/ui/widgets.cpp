@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "tracking/VUQSocketIO.h"
@@ -59,8 +59,7 @@ void balance(engine::Label* label, float width) {
 void clicked(std::string_view report, const char* sound, const std::string& category) {
     if (sound) SoundManager::playSFX(sound, false);
     if (report.empty()) return;
-    VUQSocketIO::getInstance()->emitSIOCCC(
-        category, engine::format(report, GamePlayManager::getInstance()->getCurrentSceneName()));
+    VUQSocketIO::getInstance()->emitSIOCCC(category, engine::format(report, session().getCurrentSceneName()));
 }
 
 engine::Ref<engine::Button> silentButton(std::string_view picture, engine::Widget::Click click) {

@@ -1,6 +1,7 @@
 // Chips and VIP levels, changes of name, password and face, and the ticker.
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
@@ -9,14 +10,12 @@
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/guest.h"
-#include "network/session.h"
 #include "popups/social/ProfileView.h"
 #include "popups/social/SystemMessage.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {

@@ -4,12 +4,11 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "lobby/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/events/events.h"
-#include "network/session.h"
 #include "popups/rewards/FreeChipView.h"
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/MailView.h"
@@ -17,15 +16,10 @@
 #include "table/GameView.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace {
 
 constexpr size_t longestChat = 50;
-
-DataPopupManager& lists() {
-    return *DataPopupManager::getInstance();
-}
 
 std::shared_ptr<MailData> mail(const json::Value& row) {
     auto data = std::make_shared<MailData>();

@@ -1,27 +1,21 @@
 // Private messages and friends.
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/SoundManager.h"
+#include "core/managers.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/events/mails.h"
-#include "network/session.h"
 #include "popups/social/ChatFriendView.h"
 #include "popups/social/MailView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {
-
-DataPopupManager& lists() {
-    return *DataPopupManager::getInstance();
-}
 
 std::shared_ptr<MailData> thread(const json::Value& row) {
     auto data = std::make_shared<MailData>();

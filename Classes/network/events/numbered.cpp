@@ -2,21 +2,19 @@
 #include <map>
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/store.h"
 #include "lobby/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/guest.h"
-#include "network/session.h"
 #include "popups/social/ProfileView.h"
 #include "popups/social/SendGift.h"
 #include "tracking/VUQSocketIO.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {
@@ -89,7 +87,7 @@ void showBankNotice(Event event) {
 }
 
 void takeTransfers(Event event) {
-    auto& history = DataPopupManager::getInstance()->listSendGiftHistory;
+    auto& history = lists().listSendGiftHistory;
     history.clear();
     for (auto& row : nested(event)) {
         history.push_back(std::make_shared<SendGiftHistory>(SendGiftHistory{

@@ -3,19 +3,18 @@
 
 #include <algorithm>
 
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
-#include "network/session.h"
 #include "popups/rewards/DTView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {

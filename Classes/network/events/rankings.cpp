@@ -1,22 +1,16 @@
 // Leaderboards, and the jackpot of the open table.
 #include <algorithm>
 
-#include "core/DataPopupManager.h"
+#include "core/managers.h"
 #include "lobby/GameListView.h"
 #include "network/events/events.h"
-#include "network/session.h"
 #include "popups/social/TopgameView.h"
 #include "table/GameView.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {
-
-DataPopupManager& lists() {
-    return *DataPopupManager::getInstance();
-}
 
 void showJackpot(Event event) {
     if (GameView* const table = screens().gameView) table->setJackPot(json::int64(event, "G"));

@@ -2,26 +2,21 @@
 #include "core/ConfigLoader.h"
 #include "core/JavaCall.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
-#include "network/session.h"
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
 #include "tracking/VUQSocketIO.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace events {
 namespace {
-
-PromotionInfo& rewards() {
-    return *config().promotionInfo;
-}
 
 struct Field {
     const char* key;

@@ -2,24 +2,18 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
-#include "network/session.h"
 #include "popups/rewards/cards.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 
 constexpr int cardsInRow = 3, chipsPicture = 6;
 constexpr float cardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
-
-PromotionInfo& rewards() {
-    return *config().promotionInfo;
-}
 
 engine::Ref<engine::Label> boldText(const std::string& text, float size) {
     const auto label = ui::label(text, size);

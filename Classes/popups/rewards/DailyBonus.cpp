@@ -2,15 +2,13 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/skeleton.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "popups/rewards/cards.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 

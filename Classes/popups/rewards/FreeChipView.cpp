@@ -1,30 +1,23 @@
 #include "popups/rewards/FreeChipView.h"
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "tracking/TrackingManager.h"
 #include "ui/ProgressLayer.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 
 constexpr int onlinePicture = 3, mailPicture = 7;
 constexpr float textSize = 30, gap = 20;
 constexpr engine::Size buttonSize{150, 62};
-
-PromotionInfo& rewards() {
-    return *config().promotionInfo;
-}
 
 // In the order of the list.
 struct Reward {
@@ -116,7 +109,7 @@ void FreeChipView::onFreeChipsClick(engine::Node*) {
 }
 
 void FreeChipView::onAdminClick(engine::Node*) {
-    const auto& mails = DataPopupManager::getInstance()->listMailGold;
+    const auto& mails = lists().listMailGold;
     for (auto& mail : mails) pushTolist(mailPicture, mail->title, mail->chips, mail->id);
     noChipsLabel->setVisible(mails.empty() && config().listDataFreeChip.empty());
 }
@@ -152,8 +145,7 @@ void FreeChipView::pushTolist(int icon, const std::string& title, int64_t amount
 void FreeChipView::onReceive(int icon, int id, int64_t amount, long index) {
     if (icon == mailPicture) {
         SocketSend::getArrGold({id});
-        std::erase_if(DataPopupManager::getInstance()->listMailGold,
-                      [&](auto& mail) { return mail->id == id; });
+        std::erase_if(lists().listMailGold, [&](auto& mail) { return mail->id == id; });
         --user().countMailGold;
     } else {
         SocketSend::sendPromotionGold(id, amount);

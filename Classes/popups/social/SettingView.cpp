@@ -7,16 +7,14 @@
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/http.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "network/session.h"
 #include "tracking/TrackingManager.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 

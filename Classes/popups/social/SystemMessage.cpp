@@ -1,11 +1,10 @@
 #include "popups/social/SystemMessage.h"
 
-#include "core/GameConfigManager.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "lobby/LoginView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -14,10 +13,6 @@ constexpr float barHeight = 45, textScale = 0.8f;
 constexpr float speed = 142;  // points a second
 constexpr int aboveAll = 2147483645, barTag = 6996, clipTag = 12111;
 constexpr float aboveAllElse = 2147483648.f;
-
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 }  // namespace
 
@@ -67,7 +62,7 @@ void SystemMessage::initView() {
 }
 
 void SystemMessage::addNoti(const std::string& text) {
-    if (!GameConfigManager::getInstance()->is_bl_salert) return;
+    if (!config().is_bl_salert) return;
     queue.push_back(text);
     if (!isShowing) showNoti();
 }
