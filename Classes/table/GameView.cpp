@@ -92,7 +92,8 @@ void GameView::left() {
 void GameView::addBackground() {
     const Size screen = screenSize();
     for (const bool isRight : {false, true}) {
-        const auto room = NineSlice::create(IMG_GAME_BG_JPG, {screen.width / 2, screen.height});
+        const auto room = Sprite::create(IMG_GAME_BG_JPG);  // in slices its lines would break
+        room->setSize({screen.width / 2, screen.height});
         room->setFlipX(isRight);
         add(room, ui::at(isRight ? 0.75f : 0.25f, 0.5f), -1);
 
@@ -113,6 +114,7 @@ void GameView::setBackground(const std::string& picture) {
     const Size half = {screenSize().width / 2, screenSize().height};
     for (auto* side : {&spTableLeft, &spTableRight}) {
         (*side)->setPicture(picture);
+        (*side)->setInsets(0, 0, 0, 0);
         (*side)->setSize(half);
     }
     spTableLeft->setPlace(ui::at(0.25f, 0.5f));
