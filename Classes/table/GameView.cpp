@@ -215,8 +215,5 @@ void GameView::setGameConfig(int64_t bet, int table, int seconds) {
         game.maxBet ? format("ID: %d\nMin Bet: %s\nMax Bet: %s", table, money(bet), money(bet * game.maxBet))
                     : format("ID: %d\nBet: %s", table, money(bet)));
     lbTableInfo->setFontSize(game.maxBet ? 21 : 25);
-    // Right of the buttons in that corner: some tables put the camera there.
-    const bool isCameraThere = btnCamera->place().x < ui::at(0.5f, 0).x;
-    const Node* const last = isCameraThere ? btnCamera : btnMenu;
-    lbTableInfo->setPlace(last->place() + Point{last->width() / 2 + 10, 0});
+    lbTableInfo->setPlace(btnMenu->place() + Point{btnMenu->width() / 2 + 10, 0});
 }

@@ -8,6 +8,7 @@
 #include "core/StringUtil.h"
 #include "core/WebViewUtil.h"
 #include "engine/application.h"
+#include "table/ChatHistory.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "ui/widgets.h"
@@ -29,6 +30,10 @@ void TienLenGameView::initView() {
 
     spTableLeft->setVisible(false);
     spTableRight->setVisible(false);
+    // Beside the ticker, which takes the middle half of the screen.
+    btnChatBox->setSize({sizes.screen.width / 4 - 6, btnChatBox->height()});
+    chatHistory->setSizeListMess(int(btnChatBox->width()) - 84, int(btnChatBox->height()));
+    chatHistory->setX(74);
     btnChatBox->setPlace({screenSize().width - btnChatBox->width() / 2 - 4,
                           screenSize().height - btnChatBox->height() / 2 - 4});
     btnCamera->setPlace(btnMenu->place() + Point{1.1f * btnCamera->width(), 0});

@@ -212,8 +212,8 @@ void TienLenGameView::addAutoQuitPanel() {
     panel->setSize(sizes.screen);
     add(panel, ui::at(0.5f, 0.5f), std::numeric_limits<int>::max());
     const auto sleeper = Sprite::create(packResourcePath(IMG_GAME_TIENLEN_ICON_FORMA_PNG));
-    panel->add(sleeper, panel->centre());
+    panel->add(sleeper, panel->centre() + Point{0, 85});  // the question stays clear of my buttons
     const auto question = ui::label(CFS("txt_warning_auto_quit"), 40);
-    panel->add(question, panel->centre() - Point{0, sleeper->height() / 2 + 30});
+    panel->add(question, sleeper->place() - Point{0, sleeper->height() / 2 + 30});
     autoQuitPanel = panel;
 }

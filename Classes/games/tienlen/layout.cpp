@@ -1,5 +1,6 @@
 #include "games/tienlen/layout.h"
 
+#include <algorithm>
 #include <cstddef>
 
 using engine::Point;
@@ -27,7 +28,10 @@ std::vector<Point> playSpots(const TableSizes& sizes) {
 }
 
 Point inPlay(const TableSizes& sizes, Point spot, int index, int count) {
-    return spot + Point{stepsFromMiddle(index, count) * overlap * otherScale * sizes.card.width, 0};
+    const float step = overlap * otherScale * sizes.card.width;
+    const float toSeat = (float(count + 1) * step + sizes.avatar.width) / 2 + gap;  // not over his picture
+    const float x = std::clamp(spot.x, sizes.seats[3].x + toSeat, sizes.seats[1].x - toSeat);
+    return {x + stepsFromMiddle(index, count) * step, spot.y};
 }
 
 Point handPlace(const TableSizes& sizes, int seat) {
@@ -54,8 +58,7 @@ Point inHand(const TableSizes& sizes, int seat, int index, int count, bool isFan
     const Point place = handPlace(sizes, seat);
     if (seat == 0) return place + Point{stepsFromMiddle(index, count) * handStep(sizes), 0};
     if (!isFanned) return place;
-    const float way = float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width;
-    return place + Point{way, seat == 2 ? -35.f : 0};  // not over the table's number in the corner
+    return place + Point{float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width, 0};
 }
 
 Point onFullHand(const TableSizes& sizes, int seat) {

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double dealGap = 0.075;  // from card to card
 constexpr float flight = 0.2f;
-constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 300, effectZ = 300;
+constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 190, effectZ = 300;
 
 const std::string& myName() {
     return GamePlayManager::getInstance()->user->name;
@@ -210,6 +210,7 @@ void TienLenGameView::handleDanhBai(const std::vector<int>& codes, const std::st
     const Ref<Player> player = getPlayer(name);
     roundCount = round;
     const CardValues beaten = valuesOf(tableCards);
+    if (firstTurnNotice) firstTurnNotice->remove();
     for (auto& card : tableCards) card->setDark(true);
     tableCards.clear();
     if (next == myName()) playLabel->setText(CFS("txt_discard"));

@@ -1,0 +1,49 @@
+// Nothing on the table covers what a player has to read, on a narrow and a wide screen.
+#include "popups/social/SystemMessage.h"
+#include "table/PlayerView.h"
+#include "tests/tienlen/tables.h"
+
+namespace {
+
+struct Places : testing::TestWithParam<int>, TienLenTable {
+    Places() : TienLenTable({.width = GetParam()}) {}
+
+    static engine::Rect areaOf(const engine::Node* node) {
+        const engine::Rect box = node->box();
+        const engine::Point corner = node->parent()->toWorld(box.origin);
+        return {corner, box.size};
+    }
+    static bool isOver(const engine::Rect& one, const engine::Rect& other) {
+        return one.left() < other.right() && other.left() < one.right() && one.bottom() < other.top() &&
+               other.bottom() < one.top();
+    }
+    engine::Rect pictureOf(const std::string& name) {
+        const engine::Size size = table->getPlayer(name)->view->avatar->size();
+        return {placeOf(name) - size.centre(), size};
+    }
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(TienLen, Places, testing::Values(1280, 1560));
+
+TEST_P(Places, TheTickerCoversNothing) {
+    sitDown({"an", "binh", "chi", "dung"});
+    const engine::Rect ticker = areaOf(SystemMessage::getInstance()->child(6996));
+    EXPECT_EQ(ticker.size.width, float(GetParam()) / 2);
+    EXPECT_FALSE(isOver(ticker, areaOf(view().lbTableInfo.get())));
+    EXPECT_FALSE(isOver(ticker, areaOf(view().btnChatBox.get())));
+    EXPECT_FALSE(isOver(ticker, pictureOf("chi")));
+}
+
+TEST_P(Places, LongPlaysLieBesideTheirPlayers) {
+    for (const std::string name : {"binh", "dung"}) {
+        sitDown({"an", "binh", "chi", "dung"});
+        deal("3s 4c 5d 6h 7s 7h 9c 10d Js Qh Ad 2c 2h", name);
+        bench.run(6);
+        play(name, "3c 4s 5c 6c 7c 8c 9s 10c Jc Qc Kc Ac", "an");
+        bench.run(0.5);
+        ASSERT_EQ(view().tableCards.size(), 12u);
+        for (auto& card : view().tableCards) EXPECT_FALSE(isOver(areaOf(card), pictureOf(name))) << name;
+    }
+}
