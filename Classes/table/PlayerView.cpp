@@ -94,6 +94,7 @@ void PlayerView::effectTextFly(const std::string& text, bool negative) {
     label->setGlobalZ(aboveAll);
     add(label);
     label->run(sequence(moveBy(2.5f, {0, 100}), removeSelf()));
+    label->run(sequence(wait(2), fadeOut(0.5f)));
 }
 
 void PlayerView::setDark(bool dark) {

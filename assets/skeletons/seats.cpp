@@ -120,12 +120,12 @@ void lose(const Folder& folder) {
     const double places[] = {-38, 12, -14, 34, -26, 24, 0, -44, 42};
     for (int i = 0; i < 9; i++) {
         const Part part = puppet.part(drop, {.x = places[i], .y = 50, .size = 0.75 + i % 3 * 0.12});
-        const Part ripple = puppet.part(splash, {.x = places[i], .y = -32 + i % 3 * 9.0});
+        const Part ripple = puppet.part(splash, {.x = places[i], .y = -38 + i % 3 * 2.0});
         clip.key(part, Value::opacity, {{0, 0}});
         clip.key(ripple, Value::opacity, {{0, 0}});
         for (double at = 0.75 + i * 0.09; at < seconds - 0.85; at += 0.81) {
             const double landed = at + 0.42;
-            clip.key(part, Value::y, {{at - 0.01, 0, Ease::hold}, {landed, -80 + i % 3 * 9.0, Ease::in}});
+            clip.key(part, Value::y, {{at - 0.01, 0, Ease::hold}, {landed, -82 + i % 3 * 2.0, Ease::in}});
             clip.key(part, Value::opacity,
                      {{at - 0.01, 0, Ease::hold}, {at + 0.06, 0.95}, {landed - 0.01, 0.95}, {landed, 0}});
             clip.key(ripple, Value::opacity, {{landed, 0}, {landed + 0.05, 1}, {landed + 0.25, 0}});
@@ -133,7 +133,7 @@ void lose(const Folder& folder) {
         }
     }
 
-    const Part sky = puppet.joint({.y = 62});
+    const Part sky = puppet.joint({.y = 50, .size = 0.9});
     const Part cloud = puppet.part(
         drawn(170, 110,
               [](Canvas& canvas) {
