@@ -52,10 +52,11 @@ std::shared_ptr<BannerViewData> next(const Records<BannerViewData>& banners, siz
 
 }  // namespace
 
+// The server sends all of them again after every connection.
 void GameUIManager::handleBannerSIO(const json::Value& banners) {
+    session().clearDataBanner();
     config().listBannerViewData.clear();
-    listFBannerView.clear();
-    listBannerIdSent.clear();
+    if (gameListView && gameListView->bannerButton) gameListView->bannerButton->setVisible(false);
     listBannerViewed.clear();
     listBannerClicked.clear();
     indexBanner = 0;

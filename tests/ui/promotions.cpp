@@ -59,9 +59,9 @@ TEST_F(Banners, ShowOneAfterTheOther) {
     EXPECT_EQ(shown(), "");
 }
 
-// The pages of the carousel are complete once each has loaded or failed, also after the next sign-in.
-TEST_F(Banners, TheCarouselCountsItsPagesAnewAfterEverySignOut) {
-    for (int login = 0; login < 2; ++login) {
+// The pages of the carousel are complete once each has loaded or failed. The next list replaces them.
+TEST_F(Banners, TheCarouselCountsItsPagesAnewWithEveryList) {
+    for (const bool isSignedOut : {false, true, false}) {
         receive(
             R"([{"id": "a", "urlImg": "x", "isOnList": true}, {"id": "b", "urlImg": "x", "isOnList": true}])");
         EXPECT_FALSE(screens.areBannersFullReady());
@@ -71,9 +71,9 @@ TEST_F(Banners, TheCarouselCountsItsPagesAnewAfterEverySignOut) {
         ++screens.countBannerFullFail;
         screens.createBannerFull();
         EXPECT_TRUE(screens.areBannersFullReady());
-        GamePlayManager::getInstance()->clearDataBanner();
+        if (isSignedOut) GamePlayManager::getInstance()->clearDataBanner();
     }
-    EXPECT_EQ(made, "abab");
+    EXPECT_EQ(made, "ababab");
 }
 
 TEST_F(Banners, NewsWaitForEachOther) {
