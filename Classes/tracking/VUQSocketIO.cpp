@@ -82,7 +82,9 @@ void VUQSocketIO::startSIO() {
     if (!client) return;
     isConnecting = true;
     client->tag = "Log_Event_VUQSocketIO";
-    client->on("event", [this](engine::SocketIo*, const std::string& data) { hear(data); });
+    client->on("event", [this](engine::SocketIo* from, const std::string& data) {
+        if (from == client) hear(data);
+    });
     client->on("connect", [this](engine::SocketIo* from, const std::string&) { connect(from); });
     client->on("disconnect", [this](engine::SocketIo* from, const std::string&) { onClose(from); });
 }

@@ -120,7 +120,7 @@ TEST_F(ChannelTest, HearsOfBannersAndNewConfigurations) {
     connect();
     const int asked = house.web.count("/info");
     hear(R"({"event":"banner","data":[{"id":"b","urlImg":"","isOnList":true}]})");
-    EXPECT_EQ(config().listBannerManagerData.size(), 1u);
+    EXPECT_TRUE(bench.hasLogged("banners: 0, on the list: 1"));
     hear(R"({"event":"getcf"})");
     EXPECT_TRUE(bench.runUntil([&] { return house.web.count("/info") > asked; }));
 }
