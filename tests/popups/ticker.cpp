@@ -53,6 +53,11 @@ TEST_F(Ticker, ShowsOneAfterTheOtherAndComesBackToTheStandingOne) {
     }
     ticker().standingText.clear();
     EXPECT_TRUE(waitFor(""));
+
+    say(R"({"evt":"SAON","Cmd":"standing"})");
+    EXPECT_EQ(shown(), "standing");
+    config().is_bl_salert = false;  // the next player's
+    EXPECT_TRUE(waitFor(""));
 }
 
 TEST_F(Ticker, WaitsWhileNobodyIsSignedIn) {

@@ -68,6 +68,7 @@ void SystemMessage::addNoti(const std::string& text) {
 }
 
 void SystemMessage::showNoti() {
+    if (!config().is_bl_salert) queue.clear();  // it was on for whoever played before
     if (screens().loginView || queue.empty()) return hide(false);
     if (screens().gameView) {
         setYPosition(engine::screenSize().height - height() / 2, false);
@@ -99,8 +100,8 @@ void SystemMessage::hide(bool immediately) {
     }
     if (queue.empty() || screens().loginView) return fadeAway();
     queue.erase(queue.begin());
-    if (!queue.empty()) return showNoti();
-    standingText.empty() ? fadeAway() : addNoti(standingText);
+    if (queue.empty() && !standingText.empty()) queue.push_back(standingText);
+    showNoti();
 }
 
 void SystemMessage::fadeAway() {
