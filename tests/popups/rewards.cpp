@@ -94,6 +94,9 @@ TEST_F(Rewards, AClaimNamesItsKindAndWholeAmount) {
     bench.tap("Collect");
     bench.run(0.1);
     EXPECT_EQ(server.last("promotion"), R"({"evt":"promotion","T":5,"G":5000000000})");
+    EXPECT_EQ(rows(), Texts{CFS("txt_not_has_chip")});
+    hear(R"({"evt":"promotion_info","V":7})");
+    EXPECT_EQ(rows(), (Texts{"For watching a video: 7", "7 chips", "Collect"}));
     screens().showLogin();  // the popup goes, and the waiting layer with it or by itself
     bench.run(1);
     EXPECT_FALSE(screens().progressLayer);
@@ -122,6 +125,12 @@ TEST_F(Rewards, TheTimedRewardHasAClockAndThenAButton) {
     bench.run(1);
     EXPECT_FALSE(CountDown::getInstance());
     EXPECT_EQ(server.last("promotion"), R"({"evt":"promotion","T":3,"G":7000})");
+
+    rewards().t = 60;
+    screens().addPopupCountDown();
+    hear(R"({"evt":"promotion_online","G":7000,"NO":7000})");  // the server's clock is faster
+    bench.run(1.5);
+    EXPECT_TRUE(CountDown::getInstance()->receiveButton->isVisible());
 
     rewards().oc = 7;
     screens().addPopupCountDown();

@@ -70,6 +70,7 @@ void takeRewards(Event event) {
     logRewards();
     config().isHavePromotion = config().isHaveGold =
         info.adminMoney > 0 || info.online > 0 || info.upVip > 0 || info.notEnoughMoney > 0 || info.video > 0;
+    if (auto* popup = FreeChipView::getInstance()) popup->updateUIFreeChip();
 
     GameListView* const games = screens().gameListView;
     if (!games) return;
