@@ -103,6 +103,7 @@ void CountDown::addClock(engine::Node* card) {
 void CountDown::countDownTime(float) {
     if (countdownLabel) countdownLabel->setText(StringUtil::intToTimerHourString(rewards().t));
     if (rewards().t == 0) return stopTick("countDownTime");
+    if (rewards().online > 0) return;  // the server's clock was faster
     receiveButton->setVisible(false);
     countdownPlate->setVisible(true);
 }

@@ -1,5 +1,7 @@
 #include "popups/rewards/FreeChipView.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
@@ -121,10 +123,13 @@ engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& titl
     const auto chips = systemText(StringUtil::formatNumber(amount) + CFS("txt_chips"), ui::gold);
     chips->setAnchor({0, 0});
 
-    const auto row = engine::Panel::create({list->width(), name->height() + chips->height() + gap});
+    const auto picture = engine::Sprite::create(engine::format(IMG_POPUP_FREECHIP_D_PNG, icon));
+
+    // A mail may have no text.
+    const float content = std::max(name->height() + chips->height(), picture->height());
+    const auto row = engine::Panel::create({list->width(), content + gap});
     const auto back = ui::plate(IMG_POPUP_MAIL_BG_DARK_PNG, {row->width(), row->height() - 5});
     row->add(back, row->centre());
-    const auto picture = engine::Sprite::create(engine::format(IMG_POPUP_FREECHIP_D_PNG, icon));
     back->add(picture, {gap + picture->width() / 2, back->height() / 2});
     const float left = picture->width() + 2 * gap;
     back->add(name, {left, back->height() - 10});
@@ -152,6 +157,7 @@ void FreeChipView::onReceive(int icon, int id, int64_t amount, long index) {
     }
     SocketSend::sendUAG();
     list->removeRow(int(index));
+    noChipsLabel->setVisible(list->rowCount() == 0);
     screens().showProgressLayer(false, 10);
     if (engine::Node* const spinner = screens().progressLayer)
         spinner->run(engine::after(0.8f, [] { screens().closeProgressLayer(); }));
