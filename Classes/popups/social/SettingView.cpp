@@ -231,6 +231,7 @@ void SettingView::onClickSelectLanguage(engine::Node* sender) {
     const auto change = [chosen, name] {
         if (name) name->setText(CFS(chosen));
         engine::store::set("language_client", chosen);
+        ConfigLoader::getInstance()->loadLookupData();  // the link may be lost, the login screen there
         screens().reconnectGame();
     };
     screens().showWarningDialog(CFS("msg_change_language"), CFS("ok"), change, DIALOG_TYPE::TWO_BUTTONS,
