@@ -67,6 +67,17 @@ TEST_F(Settings, TheLanguageChangesOnlyAfterAQuestion) {
     EXPECT_FALSE(bench.shows("ខ្មែរ"));
     EXPECT_EQ(engine::store::getText("language_client", "EN"), "EN");
     EXPECT_TRUE(SettingView::getInstance());
+
+    bench.tap(languageButton);
+    bench.run(0.3);
+    bench.tap("ខ្មែរ");
+    bench.run(0.5);
+    server.isSilent = true;
+    screens().reconnectGame();  // the link was lost, and the question is still there
+    screens().closeProgressLayer();
+    bench.run(0.1);
+    bench.tap("OK");
+    EXPECT_EQ(CFS("sound"), "សំឡេង");
 }
 
 TEST_F(Settings, OffersAnUpdateOnlyIfThereIsOne) {
