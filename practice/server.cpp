@@ -153,6 +153,8 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     // Nobody here can ask the social network: whoever brings the same token again is the same player.
     if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
     Person* person = books.find(name);
+    // The answer that told a guest his next name may have been lost.
+    if (!person && name.starts_with("Guest")) person = books.find("Te." + name.substr(5));
     // The books are as old as this program: a name that they don't know is a new player's, but a guest's
     // comes from an earlier evening, and he gets a new one.
     const bool mayOpen = isNew || !isGuestName(name);
