@@ -92,7 +92,8 @@ void PlayerView::effectTextFly(const std::string& text, bool negative) {
         Label::withBitmapFont(text, negative ? FONTS_NEGATIVE_FONT_FNT : FONTS_POSITIVE_FONT_FNT);
     label->setScale(0.6f);
     label->setGlobalZ(aboveAll);
-    add(label);
+    const float half = label->width() * label->scale() / 2 + 5, x = place().x;
+    add(label, {std::max(std::min(x, screenSize().width - half), half) - x, 0});  // wholly on the screen
     label->run(sequence(moveBy(2.5f, {0, 100}), removeSelf()));
     label->run(sequence(wait(2), fadeOut(0.5f)));
 }

@@ -1,4 +1,4 @@
-// Nothing on the table covers what a player has to read, on a narrow and a wide screen.
+// Nothing on the table covers what a player has to read, on a tablet, a phone and a long phone.
 #include "popups/social/SystemMessage.h"
 #include "table/PlayerView.h"
 #include "tests/tienlen/tables.h"
@@ -25,7 +25,7 @@ struct Places : testing::TestWithParam<int>, TienLenTable {
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(TienLen, Places, testing::Values(1280, 1560));
+INSTANTIATE_TEST_SUITE_P(TienLen, Places, testing::Values(960, 1280, 1560));
 
 TEST_P(Places, TheTickerCoversNothing) {
     sitDown({"an", "binh", "chi", "dung"});
@@ -45,5 +45,16 @@ TEST_P(Places, LongPlaysLieBesideTheirPlayers) {
         bench.run(0.5);
         ASSERT_EQ(view().tableCards.size(), 12u);
         for (auto& card : view().tableCards) EXPECT_FALSE(isOver(areaOf(card), pictureOf(name))) << name;
+    }
+}
+
+TEST_P(Places, MyHandLiesBesideMySeatAndTheSortButton) {
+    sitDown({"an", "binh"});
+    deal("3s 4c 5d 6h 7s 7h 9c 10d Js Qh Ad 2c 2h", "an");
+    bench.run(6);
+    ASSERT_EQ(table->me->cards.size(), 13u);
+    for (auto& card : table->me->cards) {
+        EXPECT_FALSE(isOver(areaOf(card), pictureOf("an")));
+        EXPECT_LE(areaOf(card).right(), areaOf(view().sortButton.get()).left() + 1);
     }
 }

@@ -58,7 +58,7 @@ void TienLenGameView::addTurnButtons() {
         ui::button(packResourcePath(IMG_GAME_TIENLEN_BTN_SORT_PNG), [this] { onClickSortCard(); });
     sort->setTag(0);
     sort->setVisible(false);
-    Node::add(sort, {screenSize().width - sort->width() / 2 - buttonGap, (row - 50) / 2});
+    Node::add(sort, {screenSize().width - sort->width() / 2 - 4, (row - 50) / 2});
     sortButton = sort;
 }
 

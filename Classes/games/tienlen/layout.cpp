@@ -12,6 +12,15 @@ namespace {
 constexpr float middle = 0.55f;  // of my hand and of what lies in front of it, across the screen
 constexpr float overlap = 0.5f, fanOverlap = 0.4f;  // what shows of a covered card
 constexpr float gap = 10;
+constexpr float mySeat = 1.35f;    // as far as it reaches from the left, in widths of my picture
+constexpr float sortButton = 103;  // from the right
+
+// From card to card in my hand. On a narrow screen they lie closer, between my seat and the sort button.
+float handStep(const TableSizes& sizes, int count) {
+    const float cardWidth = myScale * sizes.card.width, place = middle * sizes.screen.width;
+    const float room = std::min(place - mySeat * sizes.avatar.width, sizes.screen.width - sortButton - place);
+    return std::min(overlap * cardWidth, (2 * room - cardWidth) / float(std::max(count - 1, 1)));
+}
 
 }  // namespace
 
@@ -46,17 +55,13 @@ Point handPlace(const TableSizes& sizes, int seat) {
     return place + Point{0, (avatar.height + cardHeight) / 2 + gap};
 }
 
-float handStep(const TableSizes& sizes) {
-    return overlap * myScale * sizes.card.width;
-}
-
 int fanDirection(int seat) {
     return seat == 3 || seat == 0 ? 1 : -1;
 }
 
 Point inHand(const TableSizes& sizes, int seat, int index, int count, bool isFanned) {
     const Point place = handPlace(sizes, seat);
-    if (seat == 0) return place + Point{stepsFromMiddle(index, count) * handStep(sizes), 0};
+    if (seat == 0) return place + Point{stepsFromMiddle(index, count) * handStep(sizes, count), 0};
     if (!isFanned) return place;
     return place + Point{float(index * fanDirection(seat)) * fanOverlap * otherScale * sizes.card.width, 0};
 }

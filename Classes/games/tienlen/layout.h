@@ -25,8 +25,7 @@ engine::Point inPlay(const TableSizes& sizes, engine::Point spot, int index, int
 // The middle of my hand; the pile of the others, from which their hands fan out when the round is over.
 engine::Point handPlace(const TableSizes& sizes, int seat);
 engine::Point inHand(const TableSizes& sizes, int seat, int index, int count, bool isFanned = false);
-float handStep(const TableSizes& sizes);  // from card to card, in mine
-int fanDirection(int seat);               // the side to which the fan opens
+int fanDirection(int seat);  // the side to which the fan opens
 
 // The mark on the hand of who never played a card.
 engine::Point onFullHand(const TableSizes& sizes, int seat);

@@ -78,7 +78,7 @@ void TienLenGameView::addCountdown() {
     add(panel, {sizes.screen.width / 2, spTableLeft->place().y + 20}, countdownZ);
     const auto title = ui::label(StringUtil::upperStr(CFS("shan2_starttime")), 30);
     ui::fit(title, panel->width() - 40);
-    panel->add(title, {panel->width() / 2, panel->height() - 0.75f * title->height() - 10});
+    panel->add(title, {panel->width() / 2, panel->height() - 0.65f * title->height() - 6});
     const auto rule = ui::label(CFS("txt_rule_game_tienlen"), 35, ui::gold);
     panel->add(rule, ui::at(panel, 0.5f, -0.25f));
     const auto number = Label::create("", FONTS_DIGITAL_TTF, 80);
