@@ -82,7 +82,7 @@ public:
     void handleLeftOutPlayersCard();
     void clearAllCard();
 
-    // --- Common events (tableevents.cpp)
+    // --- Common events (events.cpp)
     virtual void handleStable(const Document& table);
     virtual void handleCtable(const Document& table);
     virtual void handleVtable(const Document& table);

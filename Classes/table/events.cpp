@@ -1,4 +1,6 @@
-// The events that all tables share.
+// The events that all tables share, and what a table does with them.
+#include "table/events.h"
+
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
@@ -12,7 +14,6 @@
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/QuickChat.h"
-#include "table/events.h"
 #include "tracking/TrackingManager.h"
 
 namespace json = engine::json;
