@@ -3,7 +3,7 @@
 #pragma once
 
 #include "games/tienlen/TienLenGameView.h"
-#include "practice/games/tienlen.h"
+#include "practice/games/tienlen_rules.h"
 #include "table/Player.h"
 #include "tests/practice/evening.h"
 #include "ui/BasePopup.h"
@@ -32,13 +32,11 @@ struct TienLenEvening : Evening {
     }
 
     void takeTurn() {
-        constexpr int threeOfSpades = 2;
-        std::vector<int> hand, toBeat;
+        using namespace practice::tienlen;
+        Cards hand, toBeat;
         for (auto& card : view()->me->cards) hand.push_back(card->code);
         for (auto& card : view()->tableCards) toBeat.push_back(card->code);
-        std::sort(hand.begin(), hand.end(), [](int a, int b) {
-            return practice::tienlen::strengthOf(a) < practice::tienlen::strengthOf(b);
-        });
+        sort(hand);
         const bool isFirst =
             view()->playedCards.empty() && std::count(hand.begin(), hand.end(), threeOfSpades);
         const auto cards = practice::tienlen::choose(hand, toBeat, false, isFirst ? threeOfSpades : 0);
