@@ -76,7 +76,7 @@ void CreateTable::initStake() {
 
 void CreateTable::initPassword() {
     const engine::Size size{bgPopup->width() * 0.45f, 70};
-    const auto box = engine::EditBox::create(size, IMG_LOGIN_EDIT_LOGIN_PNG);
+    const auto box = ui::editBox(size, IMG_LOGIN_EDIT_LOGIN_PNG, CFS("enter_number"), 30, 10);
     const auto tick = engine::CheckBox::create(IMG_POPUP_BASE_BTN_WHITE_PNG, IMG_POPUP_DAILYBONUS_TIK_PNG);
     const float left = bgPopup->width() * 0.55f - size.width / 2;
     const float tickY = stakeSlider->place().y - stakeSlider->height() / 2 - rowGap - tick->height() / 2;
@@ -85,10 +85,6 @@ void CreateTable::initPassword() {
 
     const float boxY = tickY - tick->height() / 2 - rowGap - size.height / 2;
     bgPopup->add(rowName("password"), {margin, boxY});
-    box->setFont(getLanguageFont(), 30);
-    box->setPlaceholderFont(getLanguageFont(), 30);
-    box->setPlaceholder(CFS("enter_number"));
-    box->setMaxLength(10);
     box->setMode(engine::InputMode::numeric);
     box->setEnabled(false);
     bgPopup->add(box, {left + size.width / 2, boxY});
@@ -117,7 +113,7 @@ void CreateTable::updateInfo() {
     plusButton->setEnabled(levelIndex <= 0 || levelIndex < last);
     levelIndex = std::clamp(levelIndex, 0, last);
     const LtvData& level = *levels[levelIndex];
-    stakeLabel->setText(StringUtil::formatMoneyNumber(double(level.mark)));
+    stakeLabel->setText(StringUtil::formatMoneyNumber(level.mark));
     createButton->setEnabled(user().ag >= (level.minAgCon ? level.minAgCon : level.ag));
 }
 
@@ -125,8 +121,7 @@ void CreateTable::sendCreate() {
     VUQSocketIO::getInstance()->emitSIOCCC("test",
                                            engine::format("ActionPlayCreate_%d", session().curGameId));
     const std::string password = passwordBox->text();
-    if (isPrivate && password.empty())
-        return screens().showConfirmDialog(CFS("txt_pass_create_private"), false);
+    if (isPrivate && password.empty()) return screens().showConfirmDialog(CFS("txt_pass_create_private"));
     screens().showProgressLayer(true, 2);
     SocketSend::sendCreateTable(levels[levelIndex]->mark, "", password);
 }

@@ -17,13 +17,9 @@ void JoinTable::initView() {
         onBack();
     });
 
-    const auto box = engine::EditBox::create({bgPopup->width() * 0.42f, 70}, IMG_POPUP_PROFILE_BKG_WHITE_PNG);
-    box->setFont(getLanguageFont(), 30);
+    const auto box =
+        ui::editBox({bgPopup->width() * 0.42f, 70}, IMG_POPUP_PROFILE_BKG_WHITE_PNG, CFS("password"), 30, 10);
     box->setTextColor(engine::colors::black);
-    box->setPlaceholderFont(getLanguageFont(), 30);
-    box->setPlaceholderColor(engine::colors::gray);
-    box->setPlaceholder(CFS("password"));
-    box->setMaxLength(10);
     box->setMode(engine::InputMode::numeric);
     bgPopup->add(box, ui::at(bgPopup, 0.6f, 0.5f));
     box->add(ui::rightLabel(CFS("password"), 30, engine::colors::black), {-30, box->height() * 0.45f});

@@ -2,13 +2,11 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 
@@ -31,13 +29,9 @@ void RegisterView::initView(const std::string& mode) {
     infoLabel = info;
 
     const auto box = [&](const char* placeholder, float y) {
-        const auto edit = engine::EditBox::create({bgPopup->width() * 0.6f, bgPopup->height() * 0.13f},
-                                                  IMG_LOGIN_EDIT_LOGIN_PNG);
-        edit->setFont(getLanguageFont(), 35);
-        edit->setPlaceholderFont(getLanguageFont(), 35);
-        edit->setPlaceholderColor(engine::colors::gray);
-        edit->setPlaceholder(CFS(placeholder));
-        edit->setMaxLength(50);
+        const auto edit = ui::editBox({bgPopup->width() * 0.6f, bgPopup->height() * 0.13f},
+                                      IMG_LOGIN_EDIT_LOGIN_PNG, CFS(placeholder), 35, 50);
+        edit->setSuggestions(false);
         bgPopup->add(edit, ui::at(bgPopup, 0.5f, y));
         return edit;
     };
@@ -74,7 +68,7 @@ void RegisterView::initView(const std::string& mode) {
     sendLabel = caption;
     const auto tag = engine::NineSlice::create(IMG_LOGIN_TAG_PNG);
     send->add(tag, ui::at(send, 1, 0.798f));
-    tag->add(ui::label("+" + StringUtil::formatMoneyNumber(double(config().agRename)), 30), tag->centre());
+    tag->add(ui::label("+" + StringUtil::formatMoneyNumber(config().agRename), 30), tag->centre());
     rewardTag = tag;
     (this->*chosen->layOut)();
 }
@@ -123,7 +117,7 @@ void RegisterView::initChangePass() {
 bool RegisterView::isFilled() {
     const bool isEmpty = firstBox->text().empty() || secondBox->text().empty() || thirdBox->text().empty();
     if (!isEmpty && secondBox->text() == thirdBox->text()) return true;
-    screens().showConfirmDialog(CFS(isEmpty ? "login_empty" : "reg_not_pass"), false);
+    screens().showConfirmDialog(CFS(isEmpty ? "login_empty" : "reg_not_pass"));
     return false;
 }
 
@@ -139,7 +133,7 @@ void RegisterView::registerAccount() {
 
 void RegisterView::rename() {
     ui::clicked("ClickSendRename_%s", nullptr);
-    if (firstBox->text().empty()) return screens().showConfirmDialog(CFS("login_empty"), false);
+    if (firstBox->text().empty()) return screens().showConfirmDialog(CFS("login_empty"));
     screens().showProgressLayer(true, 10);
     SocketSend::sendChangeName(firstBox->text());
 }

@@ -98,13 +98,8 @@ void QuickChat::addSendBar() {
     panel->add(bar, {panel->width() / 2, 0.75f * bar->height()});
     sendBar = bar;
 
-    const auto box = EditBox::create({0.77f * bar->width(), bar->height()});
-    box->setFont(getLanguageFont(), 25);
-    box->setTextColor(colors::white);
-    box->setPlaceholderFont(getLanguageFont(), 25);
+    const auto box = ui::editBox({0.77f * bar->width(), bar->height()}, "", CFS("txt_tap_to_type"), 25, 40);
     box->setPlaceholderColor({150, 156, 200});
-    box->setPlaceholder(CFS("txt_tap_to_type"));
-    box->setMaxLength(40);
     box->setReturnKey(ReturnKey::send);
     bar->add(box, ui::at(bar, 0.42f, 0.5f));
     editBox = box;

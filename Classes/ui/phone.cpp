@@ -48,13 +48,9 @@ engine::Ref<engine::Node> askForText(
                    SOUNDS_CLOSE_POPUP_MP3),
                {size.x, size.y});
 
-    const auto box = engine::EditBox::create({size.x * 0.9f, 80}, IMG_POPUP_PROFILE_BTN_CHIP_PNG);
-    box->setPlaceholder(CFS(placeholder));
-    box->setFont(getLanguageFont(), 35);
-    box->setPlaceholderFont(getLanguageFont(), 35);
-    box->setTextColor(engine::colors::white);
+    const auto box =
+        ui::editBox({size.x * 0.9f, 80}, IMG_POPUP_PROFILE_BTN_CHIP_PNG, CFS(placeholder), 35, 500);
     box->setPlaceholderColor({205, 210, 245});
-    box->setMaxLength(500);
     box->setMode(mode);
     panel->add(box, ui::at(panel, 0.5f, 0.65f));
 

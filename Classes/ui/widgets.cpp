@@ -5,6 +5,7 @@
 #include "core/SoundManager.h"
 #include "core/managers.h"
 #include "engine/application.h"
+#include "engine/editbox.h"
 #include "engine/format.h"
 #include "tracking/VUQSocketIO.h"
 
@@ -94,6 +95,16 @@ engine::Ref<engine::Button> textButton(std::string_view picture, const std::stri
     made->setSize({size.width ? size.width : made->width(), size.height ? size.height : made->height()});
     addCaption(made, text, fontSize);
     return made;
+}
+
+engine::Ref<engine::EditBox> editBox(engine::Size size, std::string_view picture, std::string_view hint,
+                                     float fontSize, int maxLength) {
+    auto box = engine::EditBox::create(picture.empty() ? size : plate(picture, size)->size(), picture);
+    box->setFont(getLanguageFont(), fontSize);
+    box->setPlaceholderFont(getLanguageFont(), fontSize);
+    box->setPlaceholder(hint);
+    box->setMaxLength(maxLength);
+    return box;
 }
 
 engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size) {

@@ -14,6 +14,10 @@
 #include "engine/widget.h"
 #include "resources/ResourceCatalogue.h"
 
+namespace engine {
+class EditBox;
+}
+
 namespace ui {
 
 using Action = std::function<void()>;
@@ -52,6 +56,10 @@ engine::Label* addCaption(engine::Node* button, std::string_view text, float siz
 // With a caption, stretched by slices; a side of 0 keeps the picture's.
 engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
                                        Action act, std::string_view report = "", float fontSize = 30);
+
+// For typed text, with a hint until there is some. A side of 0 keeps the picture's.
+engine::Ref<engine::EditBox> editBox(engine::Size size, std::string_view picture, std::string_view hint,
+                                     float fontSize, int maxLength);
 
 // A plate, stretched by slices; a side of 0 keeps the picture's.
 engine::Ref<engine::NineSlice> plate(std::string_view picture, engine::Size size);
