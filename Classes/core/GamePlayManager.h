@@ -18,6 +18,12 @@ struct DELAYEVT {
     float time = 0;  // seconds to wait
 };
 
+// What the player looks at. The .cpp names them all; popups have theirs in popups.cpp, a table has its game's
+// id.
+namespace views {
+inline constexpr int login = 0, lobby = 1, gameList = 7;
+}
+
 class GamePlayManager : public engine::Object {
 public:
     static GamePlayManager* getInstance();
@@ -44,7 +50,7 @@ public:
     int leaveErrorCode = 0;
     bool isShowingIdevt304 = false;
     int curGameId = 0;
-    int curView = 0;  // 0 login, 1 lobby, 7 game list, a game's id at its table
+    int curView = views::login;
     int joinedTableId = 0;
     int loginCount = 0;
     int roundsPlayed = 0;

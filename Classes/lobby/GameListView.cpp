@@ -28,7 +28,7 @@ bool isOverForToday() {
 }
 
 std::string chips() {
-    return StringUtil::formatNumber(user().ag, 3);
+    return StringUtil::formatNumber(user().ag);
 }
 
 void pulse(engine::Label* label) {
@@ -55,7 +55,7 @@ engine::Ref<GameListView> GameListView::create() {
 
 bool GameListView::init() {
     Layer::init();
-    session().setCurView(7);
+    session().setCurView(views::gameList);
     const engine::Size screen = engine::screenSize();
     add(ui::plate(IMG_GAMELIST_BG_JPG, screen), screen.centre(), -1);
     const auto holder = engine::Node::create();

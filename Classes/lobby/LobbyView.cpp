@@ -28,7 +28,7 @@ constexpr float roomsEvery = 10;  // seconds
 constexpr engine::Color stakeColor{229, 221, 111}, tooDear{125, 125, 135};
 
 std::string chips() {
-    return StringUtil::formatNumber(user().ag, 3);
+    return StringUtil::formatNumber(user().ag);
 }
 
 engine::Ref<engine::Label> outlined(const std::string& text, float size, engine::Color color = {},
@@ -125,7 +125,7 @@ void LobbyView::initTopBar() {
     const auto back = ui::button(
         IMG_COMMON_BKG_BLACK_PNG,
         [] {
-            session().setCurView(7);
+            session().setCurView(views::gameList);
             screens().gameListView->onGameList();
         },
         "ClickCloseLobby_%s", nullptr);
@@ -197,12 +197,8 @@ void LobbyView::initBottomBar() {
     play->add(shine, play->centre());
     playNowButton = play;
 
-    const auto box = engine::EditBox::create(engine::Sprite::create(IMG_LOBBY_BKG_EDIT_FIND_PNG)->size(),
-                                             IMG_LOBBY_BKG_EDIT_FIND_PNG);
-    box->setFont(getLanguageFont(), 30);
+    const auto box = ui::editBox({}, IMG_LOBBY_BKG_EDIT_FIND_PNG, CFS("enter_number"), 30, 10);
     box->setPlaceholderFont(getLanguageFont(), 26);
-    box->setPlaceholder(CFS("enter_number"));
-    box->setMaxLength(10);
     box->setMode(engine::InputMode::numeric);
     const auto search = ui::button(
         IMG_LOBBY_BTN_SEARCH_PNG, [this] { findTable(); }, "ClickFindTable_%s");
@@ -340,8 +336,8 @@ void LobbyView::showInvite(const std::string& name, int64_t chips, int tableId, 
         askForTable(tableId);
         report("ActionPlayInvite_%d");
     };
-    const std::string text = engine::format(CFS("invite_join_game"), name, StringUtil::formatNumber(chips, 3),
-                                            StringUtil::formatNumber(neededChips, 3));
+    const std::string text = engine::format(CFS("invite_join_game"), name, StringUtil::formatNumber(chips),
+                                            StringUtil::formatNumber(neededChips));
     screens().inviteDialog = screens().showWarningDialog(
         text, CFS("ok"), accept, DIALOG_TYPE::THREE_BUTTONS, CFS("refuse"), nullptr, CFS("refuse_all"),
         [] { config().isAcceptInvite = false; }, 0);

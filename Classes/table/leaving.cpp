@@ -7,13 +7,13 @@
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "lobby/LobbyView.h"
+#include "lobby/choice.h"
 #include "network/SocketSend.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "tracking/Tracking.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/DialogUtil.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -26,23 +26,10 @@ bool isEndOfRoundShown() {
     return !session().listDelayEvt.empty() && session().listDelayEvt[0].time > 0;
 }
 
-void openShop() {
-    if (screens().gameListView) screens().gameListView->onAddGold(nullptr);
-    ui::clicked("ClickShop_%s", nullptr, "test");
-}
-
-void offerChips() {
+void offerChipsIfPoor() {
     const auto& levels = config().listLtvData;
     const int64_t needed = levels.empty() ? 0 : levels[0]->minAgCon;
-    if (user().ag >= std::max<int64_t>(needed, 1)) return;
-    const std::string message = CFS("txt_not_enough_money_gl"), shop = CFS("txt_shop");
-    DialogUtil* const dialog =
-        config().isHaveGold ? screens().showWarningDialog(
-                                  message, CFS("txt_free_chips"), [] { screens().addPopupFreeChip(); },
-                                  DIALOG_TYPE::TWO_BUTTONS, shop, openShop, "", nullptr, 0)
-                            : screens().showWarningDialog(message, shop, openShop, DIALOG_TYPE::ONE_BUTTON,
-                                                          "", nullptr, "", nullptr, 0);
-    if (dialog) dialog->addButtonClose();
+    if (user().ag < std::max<int64_t>(needed, 1)) offerChips();
 }
 
 }  // namespace
@@ -97,10 +84,10 @@ void GameView::close() {
     if (screens().lobbyView) screens().lobbyView->getupdateRoomVip();
     SoundManager::isMusicTurnOn() ? SoundManager::setTurnOnMusic(false) : SoundManager::setTurnOffMusic();
     sendLeaveTracking();
-    session().setCurView(1);
+    session().setCurView(views::lobby);
     SocketSend::sendPromotionInfo();
     if (screens().gameListView) screens().gameListView->updateListBet();
-    offerChips();
+    offerChipsIfPoor();
 }
 
 void GameView::tellIfKicked(int64_t stake) const {

@@ -24,7 +24,7 @@ std::vector<engine::Weak<BasePopup>>& openPopups() {
 }
 
 std::string chips() {
-    return StringUtil::formatNumber(user().ag, 3);
+    return StringUtil::formatNumber(user().ag);
 }
 
 }  // namespace
@@ -212,9 +212,9 @@ void BasePopup::releaseAll() {
 void BasePopup::restoreView() {
     if (screens().gameListView && screens().gameListView->lobbyHolder &&
         screens().gameListView->lobbyHolder->isVisible()) {
-        if (!GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)) session().setCurView(1);
+        if (!GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)) session().setCurView(views::lobby);
     } else {
-        session().setCurView(screens().gameView ? session().curGameId : 7);
+        session().setCurView(screens().gameView ? session().curGameId : views::gameList);
     }
 }
 

@@ -82,7 +82,7 @@ void takeChatHistory(const json::Value& event) {
 }
 
 void takeChatMessage(const json::Value& event) {
-    constexpr int gameList = 7, alsoAsDialog = 4;
+    constexpr int alsoAsDialog = 4;
     auto message = chatMessage(event, {"T", "N", "D"});
     message->vip = json::integer(event, "V");
     message->name = message->name.substr(0, message->name.find('#'));
@@ -92,12 +92,12 @@ void takeChatMessage(const json::Value& event) {
 
     if (auto* popup = ChatWorldView::getInstance()) {
         popup->updateChatWord(message, false);
-    } else if (session().curView == gameList) {
+    } else if (session().curView == views::gameList) {
         ChatText::create()->showChatWorld(message->name, message->text);
         ++screens().worldChatCount;
         if (GameListView* const games = screens().gameListView) games->updateDotRed(2);
     }
-    if (message->type == alsoAsDialog) screens().showConfirmDialog(message->text, false);
+    if (message->type == alsoAsDialog) screens().showConfirmDialog(message->text);
 }
 
 }  // namespace
@@ -123,7 +123,7 @@ void HandleServicePacket::handlerMessageCmd(Event event) {
     if (isCommand && screens().gameView) {
         screens().showToast(text);
     } else {
-        screens().showConfirmDialog(text, false);
+        screens().showConfirmDialog(text);
     }
 }
 

@@ -70,13 +70,12 @@ void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data
 }
 
 void takeMessage(Event event) {
-    constexpr int gameList = 7;
     if (json::text(event, "data").empty()) return;
     if (auto* chat = ChatFriendView::getInstance()) {
         addToChat(chat, message(nested(event)));
     } else if (screens().gameView) {
         screens().showToast(CFS("have_new_mess"));
-    } else if (!MailView::getInstance() && session().curView == gameList) {
+    } else if (!MailView::getInstance() && session().curView == views::gameList) {
         screens().showWarningDialog(
             CFS("has_mail"), CFS("txt_ok"), [] { screens().addPopupMail(1); }, DIALOG_TYPE::TWO_BUTTONS,
             CFS("txt_cancel"), nullptr, "", nullptr, 0);
@@ -141,7 +140,7 @@ void answerSearch(Event event) {
         return;
     }
     auto* const popup = MailView::getInstance();
-    if (!popup) return screens().showConfirmDialog(json::text(event, "data"), false);
+    if (!popup) return screens().showConfirmDialog(json::text(event, "data"));
     if (!popup->lbFindError) return;
     popup->lbFindError->setOpacity(255);
     popup->lbFindError->run(engine::fadeOut(2.5f));
