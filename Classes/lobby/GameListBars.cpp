@@ -196,12 +196,7 @@ void GameListView::initPlayer() {
         onClickAvata();
     });
     user().avatarUrl = Util::buildAvatar(user().tinyurl, user().avatarId);
-    const bool hasOwnPicture = session().isLoginFace && (user().avatarId == 0 || user().avatarId == 999);
-    if (hasOwnPicture) {
-        screens().buildAvatar(avatar, user().avatarUrl);
-    } else {
-        screens().buildAvatarWithID(avatar, user().avatarId);
-    }
+    screens().buildMyAvatar(avatar);
     const auto star = engine::Sprite::create(IMG_GAMELIST_ICON_STAR_PNG);
     avatar->add(star, ui::at(avatar, 0.45f, 0.45f));
     vipLabel =
@@ -221,7 +216,7 @@ void GameListView::initPlayer() {
     bottomBar->add(plate, edge + engine::Point{15, plate->height() * -0.3f - 20});
     const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     plate->add(chip, {10, plate->height() / 2 - 5});
-    const auto chips = ui::leftLabel(StringUtil::formatNumber(user().ag, 3), 30);
+    const auto chips = ui::leftLabel(StringUtil::formatNumber(user().ag), 30);
     plate->add(chips, {chip->place().x + chip->width() / 2 + 4, plate->height() * 0.45f});
     chipLabel = chips;
 }

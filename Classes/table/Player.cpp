@@ -14,8 +14,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int ownPicture = 999;  // the avatar number of players with a picture of their own
-
 // The events of a table tell of Facebook players by their id there.
 std::string pictureAddress(int64_t facebookId, int avatar) {
     const bool isFacebook = facebookId >= 1 && (avatar == 0 || avatar == ownPicture);

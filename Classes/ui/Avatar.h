@@ -1,4 +1,5 @@
-// A player's picture. GameUIManager fills it: buildAvatar by address, buildAvatarWithID by number.
+// A player's picture. GameUIManager fills it: buildAvatar by address, buildAvatarWithID by number,
+// buildMyAvatar with mine.
 //
 //   auto avatar = Avatar::createWithClip();
 //   GameUIManager::getInstance()->buildAvatar(avatar, user.avatarUrl);
@@ -11,6 +12,9 @@
 
 #include "engine/picture.h"
 #include "engine/widget.h"
+
+// The number of players whose picture is their own, from the social network.
+inline constexpr int ownPicture = 999;
 
 class Avatar : public engine::Node {
 public:

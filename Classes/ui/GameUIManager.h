@@ -140,6 +140,7 @@ public:
     // --- Avatars
     void buildAvatar(Avatar* avatar, const std::string& url);
     void buildAvatarWithID(Avatar* avatar, int id);
+    void buildMyAvatar(Avatar* avatar);
     engine::Ref<engine::Texture> getTextureAvatarWithId(int n);
     bool checkAvatarExist(int n);
     void downloadAvatarSaveClient(int n, Action saved = nullptr);

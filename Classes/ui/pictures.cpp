@@ -58,6 +58,12 @@ void GameUIManager::buildAvatarWithID(Avatar* avatar, int id) {
     });
 }
 
+void GameUIManager::buildMyAvatar(Avatar* avatar) {
+    const int id = user().avatarId;
+    const bool isOwn = session().isLoginFace && (id == 0 || id == ownPicture);
+    isOwn ? buildAvatar(avatar, user().avatarUrl) : buildAvatarWithID(avatar, id);
+}
+
 engine::Ref<engine::Texture> GameUIManager::getTextureAvatarWithId(int n) {
     const auto texture = mapTextureAvatar.find(Util::buildAvatar(n));
     if (checkAvatarExist(n) && texture != mapTextureAvatar.end()) return texture->second;

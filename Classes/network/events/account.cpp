@@ -40,7 +40,7 @@ void refreshPurse(Event event) {
 void thankForPayment(Event event) {
     takePurse(event);
     user().vipPointMax = json::integer(event, "vippointMax");
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
     VUQSocketIO::getInstance()->emitUpdateInfo();
 }
 
@@ -49,55 +49,46 @@ void reachFirstVipLevel(Event event) {
     const int64_t chips = json::int64(event, "AG");
     user().ag += chips;
     user().vip = 1;
-    screens().showConfirmDialog(CFS("archive_vip1"), false);
+    screens().showConfirmDialog(CFS("archive_vip1"));
     screens().updateMoney(chips);
 }
 
 void receiveFromBank(Event event) {
     screens().closeProgressLayer();
-    const std::string chips = StringUtil::formatNumber(json::int64(event, "AG"), 3);
-    screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips), false);
+    const std::string chips = StringUtil::formatNumber(json::int64(event, "AG"));
+    screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips));
     SocketSend::sendUAG();
 }
 
 void answerShare(Event event) {
-    screens().showConfirmDialog(json::text(event, "Msg"), false);
+    screens().showConfirmDialog(json::text(event, "Msg"));
     SocketSend::getMails(12);
 }
 
 void answerPassword(Event event) {
     screens().closeProgressLayer();
     const std::string password = std::exchange(session().newPassword, "");
-    if (json::integer(event, "error") != 1)
-        return screens().showConfirmDialog(CFS("error_change_pass"), false);
+    if (json::integer(event, "error") != 1) return screens().showConfirmDialog(CFS("error_change_pass"));
     if (auto* profile = ProfileView::getInstance()) profile->removeNodeChange();
-    screens().showConfirmDialog(CFS("change_pass_succes"), false);
+    screens().showConfirmDialog(CFS("change_pass_succes"));
     session().password = password;
     if (session().isLoginPlayNow || guest::name() == user().name) guest::keepPassword(password);
     if (!session().isLoginPlayNow) engine::secrets::set("userPass", password);
 }
 
-void showFace(Avatar* avatar) {
-    if (!avatar) return;
-    if (session().isLoginFace && (user().avatarId == 0 || user().avatarId == 999)) {
-        screens().buildAvatar(avatar, user().avatarUrl);
-    } else {
-        screens().buildAvatarWithID(avatar, user().avatarId);
-    }
-}
-
 void answerFace(Event event) {
     const int error = json::integer(event, "error");
     if (error != 0) {
-        return screens().showConfirmDialog(CFS(error == 1 ? "not_support_facebook_ava" : "avatar_used"),
-                                           false);
+        return screens().showConfirmDialog(CFS(error == 1 ? "not_support_facebook_ava" : "avatar_used"));
     }
     // The first answer is to the face that the login chose by itself.
     bool& isByItself = config().isRandomAvatar;
-    if (!isByItself) screens().showConfirmDialog(CFS("success_change_ava"), false);
+    if (!isByItself) screens().showConfirmDialog(CFS("success_change_ava"));
     isByItself = false;
-    if (auto* profile = ProfileView::getInstance()) showFace(profile->avatar);
-    if (GameListView* const games = screens().gameListView) showFace(games->avatarNode);
+    const auto* const profile = ProfileView::getInstance();
+    if (profile && profile->avatar) screens().buildMyAvatar(profile->avatar);
+    const GameListView* const games = screens().gameListView;
+    if (games && games->avatarNode) screens().buildMyAvatar(games->avatarNode);
 }
 
 void answerName(Event event) {
