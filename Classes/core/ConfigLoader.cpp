@@ -35,8 +35,7 @@ ConfigLoader* ConfigLoader::getInstance() {
 }
 
 void ConfigLoader::loadLookupData() {
-    const std::string language =
-        engine::store::getText("language_client", GameConfigManager::getInstance()->language);
+    const std::string language = chosenLanguage();
     // The app brings a table for each language, so a new choice is shown at once, also without a download.
     if (builtIn.IsNull() || language != loadedLanguage) {
         load(engine::files::readText(language == "EN" ? CONFIG_TEXT_EN_JSON : CONFIG_TEXT_CAM_JSON), builtIn);
@@ -60,4 +59,8 @@ std::string ConfigLoader::CFS(const std::string& key) {
 
 std::string CFS(const std::string& key) {
     return ConfigLoader::getInstance()->CFS(key);
+}
+
+std::string chosenLanguage() {
+    return engine::store::getText("language_client", GameConfigManager::getInstance()->language);
 }

@@ -19,3 +19,6 @@ private:
 
 // Short for ConfigLoader::getInstance()->CFS(key).
 std::string CFS(const std::string& key);
+
+// The player's choice, or else the configuration's: "EN" or "KH".
+std::string chosenLanguage();

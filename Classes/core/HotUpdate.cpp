@@ -37,6 +37,18 @@ void removeTempFolder() {
 
 }  // namespace
 
+bool hasContentPack(int gameId) {
+    const auto& games = session().listGameHotUpdate;
+    return std::find(games.begin(), games.end(), gameId) != games.end();
+}
+
+void endPackUpdate() {
+    const engine::Ref<HotUpdate> update = std::exchange(screens().hotUpdate, nullptr);
+    if (!update) return;
+    update->removeListenerAsset(true);
+    update->remove();
+}
+
 engine::Ref<HotUpdate> HotUpdate::create(int gameId) {
     return engine::make<HotUpdate>(gameId);
 }
@@ -45,8 +57,7 @@ bool HotUpdate::init(int id) {
     gameId = id;
     buildView();
     session().updateStoragePath = session().updateTempPath = "";
-    const auto& games = session().listGameHotUpdate;
-    if (std::find(games.begin(), games.end(), gameId) == games.end()) {
+    if (!hasContentPack(gameId)) {
         onUpdateEnd();
         return true;
     }
@@ -138,7 +149,7 @@ void HotUpdate::showCheckError() {
     setUpdating(false);
     stopActions(checking);
     removeListenerAsset(true);
-    GameUIManager::getInstance()->showWarningDialog(
+    screens().showWarningDialog(
         CFS("txt_update_error"), CFS("ok"),
         [updater = engine::Weak<HotUpdate>(this)] {
             if (!updater) return;
@@ -152,7 +163,7 @@ void HotUpdate::removeThis() {
     const engine::Ref<HotUpdate> keep = this;
     removeListenerAsset(true);
     remove();
-    GameUIManager::getInstance()->hotUpdate = nullptr;
+    screens().hotUpdate = nullptr;
 }
 
 // --- The download
@@ -202,8 +213,8 @@ void HotUpdate::onAssetsEvent(const engine::PackEvent& event) {
             break;
         case PackCode::failed:
             engine::log("-->update failed");
-            GameUIManager::getInstance()->showWarningDialog(
-                CFS("txt_update_error"), CFS("ok"), [] { GameUIManager::getInstance()->reconnectGame(); },
+            screens().showWarningDialog(
+                CFS("txt_update_error"), CFS("ok"), [] { screens().reconnectGame(); },
                 DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
             hasError = session().isUpdating = true;
             break;
@@ -241,7 +252,7 @@ void HotUpdate::onUpdateEnd() {
     engine::store::set(engine::format("update_game_%d", gameId), false);
     session().updateStoragePath = session().updateTempPath = "";
     session().isUpdating = false;
-    GameListView* const games = GameUIManager::getInstance()->gameListView;
+    GameListView* const games = screens().gameListView;
     if (games && games->gameStrip) games->gameStrip->updateStateGameItems();
 
     progressBar->run(engine::progressTo(0.5f, 100));
@@ -253,6 +264,5 @@ void HotUpdate::openGame() {
     const engine::Ref<HotUpdate> keep = this;
     removeThis();
     engine::log("------>HOT UPDATE GAME ID:  %d", gameId);
-    if (GameListView* games = GameUIManager::getInstance()->gameListView)
-        games->onSelectGame(nullptr, gameId);
+    if (GameListView* games = screens().gameListView) games->onSelectGame(nullptr, gameId);
 }

@@ -1,4 +1,4 @@
-// Fetches a game's pack and shows how far it is; then the game opens.
+// Games whose pictures come in packs. HotUpdate fetches one and shows how far it is; then the game opens.
 #pragma once
 
 #include <string>
@@ -10,6 +10,9 @@ namespace engine {
 class Label;
 class Progress;
 }  // namespace engine
+
+bool hasContentPack(int gameId);
+void endPackUpdate();  // the one that runs, if one does
 
 class HotUpdate : public engine::Node {
 public:

@@ -6,7 +6,6 @@
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
-#include "engine/store.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -15,12 +14,12 @@ constexpr engine::Color darkText{8, 25, 55}, quietText{201, 207, 242}, goldText{
 constexpr float headerY = 0.7f, codeY = 0.5f, footerY = 0.28f, buttonY = -20;
 
 std::string amount() {
-    return StringUtil::formatNumber(config().agInviteFriend, 3);
+    return StringUtil::formatNumber(config().agInviteFriend);
 }
 
 // The first two amounts in a text stand out, where single letters can have a colour.
 void showAmounts(engine::Label* label) {
-    if (engine::store::getText("language_client", config().language) != "EN") return;
+    if (chosenLanguage() != "EN") return;
     const std::string chips = amount(), text = label->text();
     size_t found = text.find(chips);
     for (int i = 0; i < 2 && found != std::string::npos; ++i) {

@@ -3,18 +3,17 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
+#include "core/HotUpdate.h"
 #include "core/JavaCall.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/choice.h"
 #include "network/LoginManager.h"
 #include "network/Socket.h"
-#include "network/session.h"
 #include "popups/social/SystemMessage.h"
 #include "tracking/TrackingManager.h"
 #include "ui/NodeBackground.h"
@@ -24,7 +23,6 @@
 
 namespace store = engine::store;
 namespace files = engine::files;
-using namespace network;
 
 namespace {
 
@@ -97,7 +95,7 @@ bool LoginView::init() {
     buildBackground();
     initForm();
     initInput();
-    DataPopupManager::getInstance()->clearAllData();
+    lists().clearAllData();
     screens().clearAllSysPop();
     config().hotline = store::getText("hotline");
     updateHotline();
@@ -127,7 +125,7 @@ void LoginView::forgetDownload() {
 void LoginView::forgetSession() {
     screens().lobbyView = nullptr;
     session().isLogin = false;
-    session().setCurView(0);
+    session().setCurView(views::login);
     engine::scene()->removeChild(layers::bannerTag);
     session().clearDataBanner();
     config().isShowMailReminder = false;
@@ -250,13 +248,8 @@ void LoginView::initInput() {
     frame->add(close, {frame->width(), frame->height() - close->height() / 4});
 
     const auto box = [&](const char* placeholder, float y) {
-        const auto edit = engine::EditBox::create(engine::Sprite::create(IMG_LOGIN_EDIT_LOGIN_PNG)->size(),
-                                                  IMG_LOGIN_EDIT_LOGIN_PNG);
-        edit->setFont(getLanguageFont(), 35);
-        edit->setPlaceholderFont(getLanguageFont(), 35);
-        edit->setPlaceholderColor(engine::colors::gray);
-        edit->setPlaceholder(CFS(placeholder));
-        edit->setMaxLength(50);
+        const auto edit = ui::editBox({}, IMG_LOGIN_EDIT_LOGIN_PNG, CFS(placeholder), 35, 50);
+        edit->setSuggestions(false);
         frame->add(edit, {middle, y - edit->height()});
         return edit;
     };
@@ -272,7 +265,7 @@ void LoginView::initInput() {
     frame->add(confirm, ui::at(frame, 0.5f, 0.18f));
     const auto caption = ui::label(CFS("login"), 40);
     caption->setBold(true);
-    const bool isEnglish = store::getText("language_client", config().language) == "EN";
+    const bool isEnglish = chosenLanguage() == "EN";
     caption->setScale(isEnglish ? 1 : 0.9f);
     confirm->add(caption, ui::at(confirm, 0.5f, 0.55f));
 }
@@ -336,7 +329,7 @@ void LoginView::onPlayNow(engine::Node*) {
 void LoginView::onLogin(engine::Node* sender) {
     ui::clicked("ClickLogin_WithID", sender ? SOUNDS_CLICK_MP3 : nullptr, "test");
     const std::string name = accountBox->text(), password = passwordBox->text();
-    if (name.empty() || password.empty()) return screens().showConfirmDialog(CFS("login_empty"), false);
+    if (name.empty() || password.empty()) return screens().showConfirmDialog(CFS("login_empty"));
 
     setLoginType(account);
     session().account = name;

@@ -39,5 +39,4 @@ private:
     void fillForm();
     void openForm();
     void closeForm();
-    void showMainPanelAgain();
 };

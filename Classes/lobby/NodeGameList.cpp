@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "core/ConfigLoader.h"
+#include "core/HotUpdate.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
@@ -9,7 +11,6 @@
 #include "engine/list.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/choice.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
@@ -47,7 +48,7 @@ bool GameItem::initWithId(int id) {
     button->run(
         engine::after(secondsUntilTouchable, [button = button.get()] { button->setTouchable(true); }));
 
-    const bool isEnglish = engine::store::getText("language_client", config().language) == "EN";
+    const bool isEnglish = chosenLanguage() == "EN";
     const std::string name = engine::format(isEnglish ? IMG_LOGO_TEXT_D_EN_PNG : IMG_LOGO_TEXT_D_CAM_PNG, id);
     if (files::exists(name)) {
         const auto sprite = engine::Sprite::create(name);

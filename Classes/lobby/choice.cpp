@@ -1,28 +1,14 @@
 #include "lobby/choice.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "core/ConfigLoader.h"
 #include "core/ConfigRecords.h"
-#include "core/HotUpdate.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
 #include "lobby/GameListView.h"
 #include "ui/DialogUtil.h"
 #include "ui/widgets.h"
-
-bool hasContentPack(int gameId) {
-    const auto& games = session().listGameHotUpdate;
-    return std::find(games.begin(), games.end(), gameId) != games.end();
-}
-
-void endPackUpdate() {
-    const engine::Ref<HotUpdate> update = std::exchange(screens().hotUpdate, nullptr);
-    if (!update) return;
-    update->removeListenerAsset(true);
-    update->remove();
-}
 
 bool isAffordable(const LtvData& level, int64_t chips) {
     const bool hasRange = level.minAgCon >= 1 || level.maxAgCon >= 1;
@@ -43,11 +29,11 @@ int goodChoice(const Records<LtvData>& levels, int64_t chips) {
 }
 
 std::string stakeText(int64_t stake) {
-    return stake <= 100'000 ? StringUtil::formatNumber(stake) : StringUtil::formatMoneyNumber(double(stake));
+    return stake <= 100'000 ? StringUtil::formatNumber(stake) : StringUtil::formatMoneyNumber(stake);
 }
 
 std::string chipRange(const LtvData& level) {
-    const auto shortly = [](int64_t chips) { return StringUtil::formatMoneyNumber(double(chips)); };
+    const auto shortly = [](int64_t chips) { return StringUtil::formatMoneyNumber(chips); };
     if (level.maxAgCon >= 1) return shortly(level.minAgCon) + "-" + shortly(level.maxAgCon);
     return shortly(level.minAgCon >= 1 ? level.minAgCon : level.ag) + "+";
 }
@@ -74,7 +60,9 @@ void offerChips() {
         std::function<void()> take;
     };
     std::vector<Offer> offers;
-    if (config().isHaveGold && GameUIManager::isBuilt(POPUP_TYPE::FREE_CHIP))
+    // What a loser gets is known only a moment later.
+    const bool isOnlyWay = !GameUIManager::isBuilt(POPUP_TYPE::SHOP);
+    if ((config().isHaveGold || isOnlyWay) && GameUIManager::isBuilt(POPUP_TYPE::FREE_CHIP))
         offers.push_back({"txt_free_chips", [] { screens().addPopupFreeChip(); }});
     if (GameUIManager::isBuilt(POPUP_TYPE::SHOP)) {
         offers.push_back({"txt_shop", [] {

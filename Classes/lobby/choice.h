@@ -1,5 +1,4 @@
-// What a player can choose: which games come with a pack, which tables he can afford, and what he is offered
-// when he can't.
+// Which tables a player can afford, and what he is offered when he can't.
 #pragma once
 
 #include <cstdint>
@@ -9,9 +8,6 @@
 #include "network/records.h"
 
 struct LtvData;
-
-bool hasContentPack(int gameId);
-void endPackUpdate();  // the one that runs, if one does
 
 bool isAffordable(const LtvData& level, int64_t chips);
 bool isAffordable(const PrivateData& room, int64_t chips);

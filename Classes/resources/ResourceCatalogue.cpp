@@ -1,26 +1,26 @@
 #include "resources/ResourceCatalogue.h"
 
-#include <algorithm>
-
+#include "core/ConfigLoader.h"
 #include "core/GamePlayManager.h"
+#include "core/HotUpdate.h"
 #include "engine/files.h"
 #include "engine/packs.h"
-#include "engine/store.h"
+#include "table/games.h"
 
 std::string getLanguageFont() {
-    return engine::store::getText("language_client", "EN") == "EN" ? FONTS_FONT_CAMPUCHIA_TTF : "";
+    return chosenLanguage() == "EN" ? FONTS_FONT_CAMPUCHIA_TTF : "";
 }
 
 std::string packFolder(int gameId) {
-    const bool isSlot = gameId == 9008 || gameId == 1009 || gameId == 1008;
-    return engine::files::writableFolder() + (isSlot ? "slot" : std::to_string(gameId));
+    constexpr std::string_view slots = "slot";  // they share their pictures
+    const bool isSlot = tableRow(gameId).pack == slots;
+    return engine::files::writableFolder() + (isSlot ? std::string(slots) : std::to_string(gameId));
 }
 
 std::string packResourcePath(std::string_view path) {
-    const GamePlayManager& session = *GamePlayManager::getInstance();
-    const auto& games = session.listGameHotUpdate;
-    if (std::find(games.begin(), games.end(), session.curGameId) == games.end()) return std::string(path);
-    const std::string folder = packFolder(session.curGameId);
+    const int gameId = GamePlayManager::getInstance()->curGameId;
+    if (!hasContentPack(gameId)) return std::string(path);
+    const std::string folder = packFolder(gameId);
     const std::string downloaded = folder + "/" + std::string(path);
     const bool isThere = engine::files::exists(downloaded) && engine::isPackWhole(folder);
     return isThere ? downloaded : std::string(path);

@@ -10,7 +10,6 @@
 #include "engine/log.h"
 #include "engine/picture.h"
 #include "engine/random.h"
-#include "engine/store.h"
 #include "network/SocketSend.h"
 #include "table/ChatText.h"
 #include "table/Chip.h"
@@ -25,10 +24,6 @@ using namespace engine;
 namespace {
 
 constexpr Color potGold{255, 229, 0};
-
-std::string shortMoney(int64_t amount) {
-    return StringUtil::formatMoneyNumber(double(amount));
-}
 
 // How a counter's digits rest, and how they pulse when they change.
 struct DigitScale {
@@ -174,7 +169,7 @@ void GameView::setCardStreng(int level) {
 
 void GameView::setAnimationWinLose(const std::vector<Point>& places) {
     for (auto* list : {&listAnimWin, &listAnimLose, &listAnimDraw}) list->clear();
-    const bool isEnglish = store::getText("language_client", "EN") == "EN";
+    const bool isEnglish = chosenLanguage() == "EN";
     for (const Point place : places) {
         const auto put = [&](std::vector<Weak<Skeleton>>& list, const Ref<Skeleton>& skeleton) {
             add(skeleton, place, layers::results);
@@ -189,8 +184,9 @@ void GameView::setAnimationWinLose(const std::vector<Point>& places) {
 
 void GameView::showEffectWhenFinish(Point place, int64_t amount) {
     rise(this,
-         amount < 0 ? Label::withBitmapFont(shortMoney(amount), FONTS_NEGATIVE_FONT_FNT)
-                    : Label::withBitmapFont("+" + shortMoney(amount), FONTS_POSITIVE_FONT_FNT),
+         amount < 0
+             ? Label::withBitmapFont(StringUtil::formatMoneyNumber(amount), FONTS_NEGATIVE_FONT_FNT)
+             : Label::withBitmapFont("+" + StringUtil::formatMoneyNumber(amount), FONTS_POSITIVE_FONT_FNT),
          place, layers::results);
 }
 

@@ -158,10 +158,7 @@ void GameUIManager::addPopupInviteFriend() {
 
 void GameUIManager::clearAllPopup() {
     BasePopup::releaseAll();
-    if (!hotUpdate) return;
-    const auto updater = std::exchange(hotUpdate, nullptr);
-    updater->removeListenerAsset(true);
-    updater->remove();
+    endPackUpdate();
 }
 
 void GameUIManager::clearAllSysPop() {

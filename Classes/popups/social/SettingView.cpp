@@ -27,10 +27,6 @@ engine::Size onScreen(float width, float height) {
     return {ui::at(width / 1280, 0).x, height};
 }
 
-std::string chosenLanguage() {
-    return engine::store::getText("language_client", config().language);
-}
-
 // The label stands on the free side of the knob.
 void showSwitch(engine::Label* label, bool isOn) {
     auto* const button = static_cast<engine::Button*>(label->parent());
@@ -257,7 +253,7 @@ void SettingView::onClickQuitGame(engine::Node*) {
 }
 
 void SettingView::onClickLogOut(engine::Node*) {
-    session().setCurView(0);
+    session().setCurView(views::login);
     onRelease();
     ui::clicked();
     engine::http::close();
