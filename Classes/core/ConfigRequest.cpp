@@ -13,9 +13,9 @@ json::Object appFacts() {
     json::Object body;
     body.add("bundleID", config.bundleID)
         .add("version", config.versionGame)
-        .add("operatorID", 7000)
+        .add("operatorID", operatorId)
         .add("os", Deployment::get().platformTag)
-        .add("publisher", "mek_8_95_pdppvul");
+        .add("publisher", publisherId);
     return body;
 }
 

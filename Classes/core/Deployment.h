@@ -4,6 +4,10 @@
 
 #include <string>
 
+// What the servers call this app's operator and publisher, in every deployment.
+inline constexpr int operatorId = 7000;
+inline constexpr const char* publisherId = "mek_8_95_pdppvul";
+
 struct Deployment {
     static const Deployment& get();
     // Other settings in place of the file's, for tests that have servers of their own.

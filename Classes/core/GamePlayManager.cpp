@@ -3,6 +3,7 @@
 #include <limits>
 #include <map>
 
+#include "core/Deployment.h"
 #include "core/GameConfigManager.h"
 #include "engine/application.h"
 #include "engine/clock.h"
@@ -138,7 +139,7 @@ void GamePlayManager::sioFireEvenConnectHandle() {
     report.add("disid", config.disID)
         .add("bundle", config.bundleID)
         .add("app_version", config.versionGame)
-        .add("operator", 7000)
+        .add("operator", operatorId)
         .add("did", config.deviceId)
         .add("device_OS", "Android")
         .add("device_OS_version", config.osVersion);

@@ -1,5 +1,6 @@
 #include "network/LoginManager.h"
 
+#include "core/ConfigLoader.h"
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
@@ -19,10 +20,8 @@ using namespace network;
 
 namespace {
 
-constexpr int operatorId = 7000;
-
 std::string language() {
-    const std::string chosen = engine::store::getText("language_client", config().language);
+    const std::string chosen = chosenLanguage();
     for (auto& table : config().listTextConfig) {
         if (table->lang == chosen && chosen == "KH") return "cam";
     }

@@ -91,7 +91,7 @@ bool refuse(int code, const std::string& message) {
         V2Utils::onFacebookLogin(1);
         return true;
     }
-    screens().showConfirmDialog(message, false);
+    screens().showConfirmDialog(message);
     return false;
 }
 
@@ -199,9 +199,9 @@ void askForDisplayRules() {
                                 .add("evt", "displayrule")
                                 .add("VersionId", config().versionGame)
                                 .add("PackageId", config().bundleID)
-                                .add("OperatorId", 7000)
+                                .add("OperatorId", operatorId)
                                 .add("Os", Deployment::get().platformTag)
-                                .add("PublisherId", "mek_8_95_pdppvul")
+                                .add("PublisherId", publisherId)
                                 .value());
 }
 

@@ -1,5 +1,6 @@
 #include "tracking/Tracking.h"
 
+#include "core/Deployment.h"
 #include "core/managers.h"
 #include "engine/log.h"
 #include "table/GameView.h"
@@ -46,7 +47,7 @@ void Tracking::logEvent() {
     const std::string text = json::Object()
                                  .add("username", user.name)
                                  .add("userid", user.userId)
-                                 .add("operator", 7000)
+                                 .add("operator", operatorId)
                                  .add("logged_in_game_host", session().curGameIp)
                                  .add("gameid", session().curGameId)
                                  .add("vip", user.vip)
