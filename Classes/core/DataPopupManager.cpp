@@ -58,7 +58,7 @@ std::string DataPopupManager::getTotalGold() {
     for (auto& mails : listGoldByKind) {
         for (auto& mail : mails) total += mail->chips;
     }
-    return StringUtil::formatNumber(total, 3);
+    return StringUtil::formatNumber(total);
 }
 
 int64_t DataPopupManager::getReceiveGold(ENUM_GOLD_LIST kind, int n) {

@@ -16,14 +16,13 @@
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameView.h"
 #include "tracking/TrackingManager.h"
+#include "ui/layers.h"
 
 namespace json = engine::json;
 using namespace io_protocol;
 using namespace network;
 
 namespace {
-
-constexpr int networkIcon = 31;  // a tag in the scene
 
 struct Route {
     void (SocketReceive::*handle)(wire::ProtocolObject*);
@@ -60,7 +59,7 @@ bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     }
     engine::log("received packet classId ==========  %d ", packet->classId());
     session().timeWithoutPacket = 0;
-    if (engine::scene()) engine::scene()->removeChild(networkIcon);
+    if (engine::scene()) engine::scene()->removeChild(layers::networkTag);
 
     const auto route = routes.find(packet->classId());
     if (route == routes.end()) return true;
@@ -97,7 +96,7 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     }
     engine::log("error %d ", int(answer.status));
     const std::string message = CFS("show_join_error");
-    screens().showConfirmDialog(isAskedForPassword ? CFS("txt_check_table_pass") : message, false);
+    screens().showConfirmDialog(isAskedForPassword ? CFS("txt_check_table_pass") : message);
     mirrorReceived(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
     if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);

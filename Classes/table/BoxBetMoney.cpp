@@ -11,10 +11,6 @@ namespace {
 constexpr Color amountColor{134, 255, 78};
 constexpr const char* widestAmount = "124,56M";
 
-std::string shown(int64_t amount) {
-    return StringUtil::formatMoneyNumber(double(amount));
-}
-
 }  // namespace
 
 Ref<BoxBetMoney> BoxBetMoney::create() {
@@ -38,7 +34,7 @@ bool BoxBetMoney::init() {
 
 void BoxBetMoney::setValue(int64_t amount, bool hideLater, bool effect) {
     value = amount;
-    const auto write = [this] { amountLabel->setText(shown(value)); };
+    const auto write = [this] { amountLabel->setText(StringUtil::formatMoneyNumber(value)); };
     if (amount < 1 && hideLater) {
         run(after(1, [this, write] {
             write();
@@ -55,7 +51,7 @@ void BoxBetMoney::setValue2(int64_t amount, bool effect, const std::string& capt
     value = amount;
     setVisible(true);
     if (captionLabel) captionLabel->setText(caption);
-    amountLabel->setText("$" + shown(value));
+    amountLabel->setText("$" + StringUtil::formatMoneyNumber(value));
     if (effect) ChipEffect();
 }
 

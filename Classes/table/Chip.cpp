@@ -50,7 +50,7 @@ void Chip::show(const Ref<Sprite>& picture, float scale) {
 }
 
 void Chip::write(float fontSize, float scale) {
-    const auto label = ui::label(StringUtil::formatMoneyNumber(double(value)), fontSize);
+    const auto label = ui::label(StringUtil::formatMoneyNumber(value), fontSize);
     label->setScale(scale);
     sprite->add(label, sprite->centre());
     amountLabel = label;
@@ -109,7 +109,7 @@ Ref<Chip> Chip::createWithValueTemple(int64_t amount) {
 
 void Chip::setValue(int64_t amount) {
     value = amount;
-    if (amount != 0 && amountLabel) amountLabel->setText(StringUtil::formatMoneyNumber(double(amount)));
+    if (amount != 0 && amountLabel) amountLabel->setText(StringUtil::formatMoneyNumber(amount));
 }
 
 CHIP_TYPE Chip::getType() const {

@@ -7,7 +7,6 @@
 #include "table/Chip.h"
 #include "table/GameView.h"
 #include "table/Player.h"
-#include "tracking/VUQSocketIO.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -90,8 +89,7 @@ void NodeMucCuoc::updateValueCasinoCoinsForBlackjack(int64_t money, int mode) {
 
 void NodeMucCuoc::onClickBtn(Button* button) {
     if (!button) return;
-    VUQSocketIO::getInstance()->emitSIOCCC("behavior",
-                                           format("ClickSelectChipBet_%s", session().getCurrentSceneName()));
+    ui::clicked("ClickSelectChipBet_%s", nullptr);
     if (selectedButton && selectedButton->tag() != special) {
         selectedButton->setNormal(Chip::getChipTexture(selectedButton->tag()));
     }

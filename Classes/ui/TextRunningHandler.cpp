@@ -62,7 +62,7 @@ void TextRunningHandler::stopScheduleThis() {
 }
 
 void TextRunningHandler::showValue() {
-    label->setText(StringUtil::formatNumber(currentValue, 3));
+    label->setText(StringUtil::formatNumber(currentValue));
 }
 
 void TextRunningHandler::updateText2(float) {

@@ -81,5 +81,5 @@ void GameUIManager::reconnectGame() {
 }
 
 void GameUIManager::forceLogOut(const std::string& message) {
-    showConfirmDialog(message, false);
+    showConfirmDialog(message);
 }

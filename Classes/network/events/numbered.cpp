@@ -35,7 +35,7 @@ void takeStatus(Event event) {
 
 void answerStatus(Event event) {
     if (json::boolean(event, "result")) return takeStatus(event);
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
 }
 
 // A guest has taken a name and a password of his own.
@@ -47,7 +47,7 @@ void answerRegistration(Event event) {
         guest::keep(session().account, session().password);
         tell(json::text(event, "msg"), "txt_ok", [] { screens().reconnectGame(); });
     } else {
-        screens().showConfirmDialog(json::text(event, "msg"), false);
+        screens().showConfirmDialog(json::text(event, "msg"));
     }
     screens().closeProgressLayer();
 }
@@ -60,11 +60,11 @@ void takeBankBalance(Event event) {
 void moveBankChips(Event event) {
     screens().closeProgressLayer();
     if (!json::boolean(event, "status")) {
-        return screens().showConfirmDialog(json::text(event, "msg"), false);
+        return screens().showConfirmDialog(json::text(event, "msg"));
     }
     user().ag = json::int64(event, "chipuser");
     user().chipBank = json::int64(event, "chipbank");
-    const std::string purse = StringUtil::formatNumber(user().ag, 3);
+    const std::string purse = StringUtil::formatNumber(user().ag);
     if (GameListView* const games = screens().gameListView) {
         if (games->chipLabel) games->chipLabel->setText(purse);
         games->updateListBet();
@@ -72,7 +72,7 @@ void moveBankChips(Event event) {
     }
     if (auto* profile = ProfileView::getInstance()) {
         if (profile->moneyLabel) profile->moneyLabel->setText(purse);
-        if (profile->bankLabel) profile->bankLabel->setText(StringUtil::formatNumber(user().chipBank, 3));
+        if (profile->bankLabel) profile->bankLabel->setText(StringUtil::formatNumber(user().chipBank));
     }
     VUQSocketIO::getInstance()->emitUpdateInfo();
 }
@@ -124,7 +124,7 @@ void answerTransfer(Event event) {
         }
         if (auto* popup = SendGift::getInstance()) popup->updateMoney();
     }
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
 }
 
 void tellOfChipMail(Event) {

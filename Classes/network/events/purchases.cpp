@@ -80,7 +80,7 @@ void confirmSignedPurchase(Event event) {
         screens().updateMoney(0);
         TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
     }
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
     purchases::confirmSignature(json::text(event, "signature"));
 }
 
@@ -88,7 +88,7 @@ void confirmReceiptPurchase(Event event) {
     TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
     user().ag = json::int64(event, "chip");
     user().vip = json::integer(event, "vip");
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
     screens().updateMoney(0);
     purchases::confirmReceipt(json::text(event, "receipt"));
     VUQSocketIO::getInstance()->emitUpdateInfo();
@@ -99,7 +99,7 @@ void answerCashOut(Event event) {
         SocketSend::sendUAG();
         if (auto* popup = DTView::getInstance()) popup->saveLastWingId(json::integer(event, "type"));
     }
-    screens().showConfirmDialog(json::text(event, "data"), false);
+    screens().showConfirmDialog(json::text(event, "data"));
 }
 
 void takeCashOuts(Event event) {
@@ -121,7 +121,7 @@ void takeRefusedCashOut(Event event) {
         if (row != rows.end()) (*row)->status = isRefused;
         if (auto* popup = DTView::getInstance()) popup->reloadHistory();
     }
-    screens().showConfirmDialog(json::text(event, "msg"), false);
+    screens().showConfirmDialog(json::text(event, "msg"));
 }
 
 }  // namespace

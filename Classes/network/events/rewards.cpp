@@ -87,7 +87,7 @@ void offerOnlineReward(Event event) {
     rewards().no = json::int64(event, "NO");
     if (GameListView* const games = screens().gameListView) {
         if (games->onlineRewardLabel) {
-            games->onlineRewardLabel->setText(StringUtil::formatNumber(rewards().online, 3));
+            games->onlineRewardLabel->setText(StringUtil::formatNumber(rewards().online));
         }
         config().isHaveGold = true;
         games->updateDotRed(2);
@@ -108,7 +108,7 @@ void rewardVideo(Event event) {
 void startVideo(Event event) {
     const int answer = json::integer(event, "V");
     if (answer == 1) JavaCall::showVideoAd();
-    if (answer > 1 || answer == 0) screens().showConfirmDialog(json::text(event, "Msg"), false);
+    if (answer > 1 || answer == 0) screens().showConfirmDialog(json::text(event, "Msg"));
 }
 
 void takeClaim(Event event) {
@@ -131,7 +131,7 @@ void takeDailyBonus(Event event) {
 }
 
 void answerGiftCode(Event event) {
-    screens().showConfirmDialog(json::text(event, "Msg"), false);
+    screens().showConfirmDialog(json::text(event, "Msg"));
     const int64_t chips = json::int64(event, "G");
     if (chips <= 0) return;
     SocketSend::sendPromotionGold(giftCode, chips);
