@@ -5,8 +5,8 @@
 //
 // A bitmap font is a JSON file beside its picture, whatever its ending says; places in pixels from the upper
 // left:
-//   {"picture": "win.png", "size": 48, "lineHeight": 56, "letters": {"5": [x, y, width, height, dx, dy,
-//   advance]}}
+//   {"picture": "win.png", "size": 48, "lineHeight": 56,
+//    "letters": {"5": [x, y, width, height, dx, dy, advance]}}
 // dx and dy lead from the pen's place at the top of the line to the letter's upper left corner.
 #pragma once
 

@@ -1,7 +1,7 @@
 // Particles from a file of numbers, JSON whatever its ending says. Each pair is a middle value and how far it
 // strays:
-//   {"picture": "spark.png", "duration": -1, "rate": 40, "life": [1, 0.3], "area": [20, 5], "angle": [90,
-//   30],
+//   {"picture": "spark.png", "duration": -1, "rate": 40, "life": [1, 0.3], "area": [20, 5],
+//    "angle": [90, 30],
 //    "speed": [120, 40], "gravity": [0, -200], "size": [24, 8], "endSize": [4, 2], "turn": [0, 180],
 //    "color": [255, 220, 120, 255], "endColor": [255, 80, 0, 0], "glow": true}
 // Duration -1 goes on for ever; angle 0 points right, 90 up; "glow" adds light in place of covering.

@@ -2,8 +2,8 @@
 //
 // The skeleton file is JSON, whatever its ending says:
 //   {"width": 300, "height": 400,                                        both may be missing
-//    "parts": [{"name": "arm", "parent": "body", "picture": "arm",       drawn in this order; parent comes
-//    first
+//    "parts": [{"name": "arm", "parent": "body", "picture": "arm",       drawn in this order,
+//                                                                        parents first
 //               "at": [10, 20], "turn": 0, "scale": [1, 1], "opacity": 1, "anchor": [0.5, 0.5]}],
 //    "animations": {"wave": {"length": 1.5,
 //                            "keys": {"arm": {"turn": [[0, 0], [0.5, 30, "inout"], [1.5, 0, "inout"]]}}}}}

@@ -13,8 +13,7 @@
 
 namespace {
 
-constexpr int builtInAvatars =
-    2000;  // ids from here on mean one of the four pictures that come with the game
+constexpr int builtInAvatars = 2000;  // from here on ids mean one of the game's own four pictures
 constexpr std::string_view base64Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 engine::Ref<engine::Label> putOnButton(engine::Node* node, const std::string& text, int fontSize,

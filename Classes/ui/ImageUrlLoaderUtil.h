@@ -1,7 +1,7 @@
 // Downloads that answer only if whoever asked still lives:
 //
-//   ImageUrlLoaderUtil::createAsyncWithUrl(url, 1, this, [this](AsyncData* data) { show(data->texture); },
-//   url);
+//   ImageUrlLoaderUtil::createAsyncWithUrl(
+//       url, 1, this, [this](AsyncData* data) { show(data->texture); }, url);
 #pragma once
 
 #include <functional>
