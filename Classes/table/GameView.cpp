@@ -2,9 +2,9 @@
 #include "table/GameView.h"
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/format.h"
@@ -18,20 +18,11 @@
 #include "table/QuickChat.h"
 #include "table/layers.h"
 #include "ui/BasePopup.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 using namespace engine;
 
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
-
-GameUIManager& screens() {
-    return *GameUIManager::getInstance();
-}
 
 void closePopup(POPUP_TYPE kind) {
     if (BasePopup* const popup = GameUIManager::livePopup(kind)) popup->onBack();
@@ -79,7 +70,7 @@ bool GameView::init() {
 // The table closes, whoever takes it off the screen.
 void GameView::left() {
     Layer::left();
-    if (me && !game.hasChipsApart) session().user->ag = me->money;
+    if (me && !game.hasChipsApart) user().ag = me->money;
     if (screens().gameListView) screens().gameListView->updateMoney(0);
     SocketSend::sendUAG();
     if (screens().gameView == this) screens().gameView = nullptr;
@@ -210,7 +201,7 @@ void GameView::setGameConfig(int64_t bet, int table, int seconds) {
     tableId = session().tableId = table;
     betMoney = session().stake = bet;
     turnTime = seconds;
-    const auto money = [](int64_t amount) { return StringUtil::formatMoneyNumber(double(amount)); };
+    const auto money = [](int64_t amount) { return StringUtil::formatMoneyNumber(amount); };
     lbTableInfo->setText(
         game.maxBet ? format("ID: %d\nMin Bet: %s\nMax Bet: %s", table, money(bet), money(bet * game.maxBet))
                     : format("ID: %d\nBet: %s", table, money(bet)));

@@ -2,13 +2,12 @@
 
 #include <algorithm>
 
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "table/Card.h"
 #include "table/GameView.h"
-#include "ui/GameUIManager.h"
 #include "ui/TextRunningHandler.h"
 #include "ui/widgets.h"
 
@@ -54,7 +53,7 @@ bool PlayerView::init() {
 }
 
 void PlayerView::updatePlayerAvata(const std::string& login) {
-    const bool isMe = login == GamePlayManager::getInstance()->user->name;
+    const bool isMe = login == user().name;
     avatar->setScale(isMe ? currentGame().myPicture : currentGame().theirPictures);
 }
 
@@ -63,8 +62,8 @@ void PlayerView::updatePlayerAvata(const std::string& login) {
 void PlayerView::setName(const std::string& text) {
     const float window = nameBar->width() - nameMargin;
     if (!nameLabel) {
-        nameLabel = GameUIManager::getInstance()->addShowFullName(text, nameBar, {window, 26},
-                                                                  ui::at(nameBar, 0.5f, 0.75f), 22, 1, false);
+        nameLabel = screens().addShowFullName(text, nameBar, {window, 26}, ui::at(nameBar, 0.5f, 0.75f), 22,
+                                              1, false);
         nameLabel->setTextColor(colors::black);
     }
     nameLabel->setText(text);
@@ -167,8 +166,8 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
     if (place != Point()) cardCountBadge->setPlace(fromWorld(place));
     cardCountBadge->setVisible(count > 0);
     cardCountLabel->setText(std::to_string(count));
-    const GameView* const table = GameUIManager::getInstance()->gameView;
-    cardCountLabel->setVisible(!table || table->betMoney < GamePlayManager::getInstance()->minBetShowNumCard);
+    const GameView* const table = screens().gameView;
+    cardCountLabel->setVisible(!table || table->betMoney < session().minBetShowNumCard);
 }
 
 void PlayerView::setPoint(int points, bool isMe) {

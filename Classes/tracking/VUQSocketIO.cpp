@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "core/Deployment.h"
 #include "core/LoadingConfig.h"
 #include "core/managers.h"
 #include "engine/application.h"
@@ -205,7 +206,7 @@ void VUQSocketIO::emitReginfo() {
                            .add("language", facts.deviceInfo2)
                            .add("model", facts.deviceInfo1)
                            .add("brand", facts.deviceInfo3)
-                           .add("operatorID", 7000)
+                           .add("operatorID", operatorId)
                            .add("resolution", resolution)
                            .add("carrier", std::to_string(facts.mnc))
                            .add("devID", facts.deviceId)
