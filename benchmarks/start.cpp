@@ -39,15 +39,15 @@ int main() {
     engine::store::set("firstOpenGame", true);
     const double work = secondsOf([&] {
         bench.start<AppDelegate>();
-        while (!Evening::screens().loginView) bench.step();
+        while (!screens().loginView) bench.step();
         bench.step();
     });
 
     const double login = std::max(work, bench.now());  // the frames' own time passes beside the work
 
-    Evening::screens().loginView->onPlayNow();
+    screens().loginView->onPlayNow();
     double games = 0;
-    while (!Evening::screens().gameListView) games = secondsOf([&] { bench.step(); });
+    while (!screens().gameListView) games = secondsOf([&] { bench.step(); });
     games += secondsOf([&] { bench.step(); });
 
     std::fprintf(stderr, "an empty application   %6.0f ms\n", bare * 1000);

@@ -35,8 +35,7 @@ public:
         int width = 1280, height = 720;
         bool isDrawing = false;  // only tests that take pictures need it
         unsigned seed = 1;
-        int64_t clock =
-            1'700'000'000'000;  // milliseconds since 1970, at the start; it goes on with the frames
+        int64_t clock = 1'700'000'000'000;  // at the start; milliseconds since 1970
         const char* timeZone = "UTC";
         int framesPerSecond = 60;
     };
@@ -101,8 +100,8 @@ public:
     // --- The player. Each touch is followed by a frame.
     void tap(const What& what);
     void tap(engine::Point place);
-    void drag(const What& what, engine::Point way,
-              int frames = 6);        // and rests before it lifts: no list glides on
+    // And rests before it lifts: no list glides on.
+    void drag(const What& what, engine::Point way, int frames = 6);
     void press(engine::Point place);  // and `move`, then `lift` or `cancel`
     void move(engine::Point place);
     void lift();
@@ -126,8 +125,8 @@ public:
     std::vector<std::string> log() const;
     bool hasLogged(std::string_view part) const;
     void clearLog();
-    std::vector<std::string> missingFiles()
-        const;  // log lines about pictures, sounds, fonts... that aren't there
+    // Log lines about pictures, sounds, fonts... that aren't there.
+    std::vector<std::string> missingFiles() const;
     std::vector<std::string> openedUrls;
     std::vector<std::string> playedSounds;  // music too
     bool hasNetwork = true;

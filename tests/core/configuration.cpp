@@ -2,22 +2,17 @@
 #include <gtest/gtest.h>
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/store.h"
 #include "tests/core/launch.h"
 #include "ui/DialogUtil.h"
-#include "ui/GameUIManager.h"
 
 namespace store = engine::store;
 
 namespace {
 
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
 LoadingConfig& loader() {
     return *LoadingConfig::getInstance();
 }
@@ -75,7 +70,7 @@ TEST_F(Configuration, UpdatesAreOfferedOrDemanded) {
 }
 
 TEST_F(Configuration, ThePlayersOwnComesWithHisLoginAndIsKept) {
-    GamePlayManager::getInstance()->user->userId = 42;
+    user().userId = 42;
     loader().requestConfig_2("login data");
     bench.run(2);
     EXPECT_EQ(web.count("/infoUser"), 0);
@@ -96,7 +91,7 @@ TEST_F(Configuration, ThePlayersOwnComesWithHisLoginAndIsKept) {
 
     web.answers["/infoUser"] = {R"({"ketPhe": 8})"};
     loader().requestConfig_2("");
-    GamePlayManager::getInstance()->user->userId = 43;
+    user().userId = 43;
     EXPECT_TRUE(bench.runUntil([] { return store::getText("RPconfig_2_42") == R"({"ketPhe": 8})"; }));
     bench.step();
     EXPECT_EQ(config().ketPhe, 7);

@@ -3,28 +3,18 @@
 
 #include <thread>
 
-#include "core/DataPopupManager.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/JavaCall.h"
 #include "core/SoundManager.h"
 #include "core/V2Utils.h"
 #include "core/WebViewUtil.h"
+#include "core/managers.h"
 #include "engine/store.h"
 #include "engine/webview.h"
 #include "tests/core/launch.h"
-#include "ui/GameUIManager.h"
 
 namespace store = engine::store;
 
 namespace {
-
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
-}
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 class Device : public testing::Test, public Launch {
 protected:
@@ -77,7 +67,7 @@ TEST_F(Device, AnswersFillTheSession) {
     EXPECT_EQ(store::getText("giftcodenoti"), "GIFT");
     EXPECT_EQ(store::getInt("idClickNotificationInApp"), 2);
     JavaCall::handlerCallC(401, "-1");
-    EXPECT_EQ(GameUIManager::getInstance()->resultShareFB, -1);
+    EXPECT_EQ(screens().resultShareFB, -1);
     JavaCall::handlerCallC(143, "not json");
     JavaCall::handlerCallC(66, "not json");
     JavaCall::handlerCallC(7, "unknown");

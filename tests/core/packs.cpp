@@ -3,22 +3,17 @@
 #include <sodium.h>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
+#include "core/managers.h"
 #include "engine/json.h"
 #include "engine/label.h"
 #include "resources/ResourceCatalogue.h"
 #include "tests/core/launch.h"
-#include "ui/GameUIManager.h"
 
 namespace {
 
 constexpr int game = 9009;
 constexpr const char* picture = "img/game/new.png";
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 std::string hash(const std::string& content) {
     unsigned char bytes[crypto_hash_sha256_BYTES];
@@ -54,7 +49,7 @@ protected:
 
     HotUpdate* begin() {
         auto updater = HotUpdate::create(game);
-        GameUIManager::getInstance()->hotUpdate = updater;
+        screens().hotUpdate = updater;
         bench.add(updater, 10);
         return updater;
     }
@@ -73,9 +68,9 @@ TEST_F(Pack, ArrivesAndIsThereAfterARestart) {
     EXPECT_FALSE(session().isUpdating);
     bench.run(0.6);
     EXPECT_TRUE(bench.shows("100%"));
-    EXPECT_TRUE(GameUIManager::getInstance()->hotUpdate);
+    EXPECT_TRUE(screens().hotUpdate);
     bench.run(1.5);
-    EXPECT_FALSE(GameUIManager::getInstance()->hotUpdate);
+    EXPECT_FALSE(screens().hotUpdate);
 
     session().mapGameUpdated.clear();
     const int fetched = web.count(std::string("/pack/") + picture);
@@ -101,8 +96,8 @@ TEST_F(Pack, ABrokenOneIsNotUsedAndTheNextTryCompletesIt) {
     EXPECT_TRUE(session().isUpdating);
     EXPECT_EQ(packResourcePath(picture), picture);
 
-    GameUIManager::getInstance()->hotUpdate->removeListenerAsset(true);
-    GameUIManager::getInstance()->hotUpdate->remove();
+    screens().hotUpdate->removeListenerAsset(true);
+    screens().hotUpdate->remove();
     engine::files::write(packFolder(game) + "/project.manifest", manifest("1.0", {}));
     publish({picture, "sounds/a.mp3"});
     begin();
@@ -125,5 +120,5 @@ TEST_F(Pack, ASilentServerEndsInOneQuestionAndALateAnswerChangesNothing) {
     bench.tap("OK");
     bench.step();
     EXPECT_FALSE(updater);
-    EXPECT_FALSE(GameUIManager::getInstance()->hotUpdate);
+    EXPECT_FALSE(screens().hotUpdate);
 }

@@ -50,6 +50,4 @@ struct Door : Evening {
         bench.runUntil([] { return screens().lobbyView && !config().listLtvData.empty(); }, 20);
         bench.run(0.5);  // what follows a tap at once is taken for a double one
     }
-
-    static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
 };

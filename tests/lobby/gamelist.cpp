@@ -1,4 +1,5 @@
 // What the game list and its popups show and send. Answers come as the server would give them.
+#include "core/managers.h"
 #include "lobby/CreateTable.h"
 #include "lobby/RegisterView.h"
 #include "tests/lobby/door.h"
@@ -13,7 +14,6 @@ struct GameList : testing::Test, Door {
         enter();
     }
     GameListView& games() { return *screens().gameListView; }
-    PromotionInfo& rewards() { return *config().promotionInfo; }
     void write(engine::EditBox* box, const char* text) {
         box->setText("");
         bench.tap(box);
@@ -36,7 +36,7 @@ TEST_F(GameList, CountsUpToNineOnItsBadges) {
         const char* text;
         float scale;
     } const cases[] = {{0, false, "0", 1}, {1, true, "1", 1}, {9, true, "9", 1}, {10, true, "9+", 0.85f}};
-    session().user->countMail = 0;
+    user().countMail = 0;
     for (auto& [unread, isShown, text, scale] : cases) {
         screens().unreadPlayerMail = unread;
         games().updateDotRed(1);
@@ -75,13 +75,13 @@ TEST_F(GameList, CountsDownToTheTimedRewardAndPaysItOnce) {
     bench.run(4);
     EXPECT_EQ(server.count("promotion"), 1);
     EXPECT_EQ(server.last("promotion"), R"({"evt":"promotion","T":3,"G":500})");
-    EXPECT_EQ(session().user->ag, 45'500);
+    EXPECT_EQ(user().ag, 45'500);
     EXPECT_EQ(games().chipLabel->text(), "45,500");
     EXPECT_TRUE(games().countdownRunning);
 }
 
 TEST_F(GameList, AsksAGuestForANameOnceHeComesBack) {
-    session().user->name = "te.5678";
+    user().name = "te.5678";
     session().isLoginPlayNow = true;
     screens().showGameList();
     bench.run(1.6);

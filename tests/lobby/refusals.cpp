@@ -1,4 +1,5 @@
 // Every refusal ends at a screen on which the player can go on.
+#include "core/managers.h"
 #include "tests/lobby/door.h"
 
 namespace {
@@ -123,7 +124,7 @@ TEST_F(Refusals, TooFewChipsAskForMore) {
     bench.tap("img/lobby/btn_back.png");
     bench.run(0.5);
 
-    me.chips = session().user->ag = 0;
+    me.chips = user().ag = 0;
     server.forget();
     choose(9009);
     bench.run(0.5);

@@ -1,4 +1,5 @@
 // The way from the first start to a chair at a table, by taps alone.
+#include "core/managers.h"
 #include "lobby/JoinTable.h"
 #include "network/Socket.h"
 #include "practice/table.h"
@@ -143,5 +144,5 @@ TEST_F(Way, TheSecondStartSignsInTheWayOfTheLast) {
     screens().showLogin();
     screens().loginView->autoLoginNoti();
     ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }));
-    EXPECT_EQ(session().user->name, "dara");
+    EXPECT_EQ(user().name, "dara");
 }

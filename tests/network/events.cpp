@@ -1,6 +1,6 @@
 // What the server tells outside the tables.
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
+#include "core/managers.h"
 #include "network/HandleServicePacket.h"
 #include "network/guest.h"
 #include "tests/network/game.h"
@@ -24,8 +24,6 @@ protected:
     void tellData(const std::string& name, const std::string& data) {
         tell(json::Object().add("evt", name).add("data", data).text());
     }
-    DataPopupManager& lists() { return *DataPopupManager::getInstance(); }
-    GameConfigManager& config() { return *GameConfigManager::getInstance(); }
 };
 
 TEST_F(Events, ThatAreBrokenChangeNothing) {

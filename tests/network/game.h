@@ -49,6 +49,4 @@ protected:
     std::ptrdiff_t count(std::string_view request) const {
         return std::count(server.requests.begin(), server.requests.end(), request);
     }
-
-    static User& user() { return *session().user; }
 };

@@ -6,7 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "network/Socket.h"
 #include "network/SocketSend.h"
 #include "tests/engine/temporary_folder.h"
@@ -24,7 +24,7 @@ TEST(Purchases, SurviveAKillBeforeTheServerHasHeardOfThem) {
     TemporaryFolder folder;
     const pid_t child = fork();
     if (child == 0) {
-        GamePlayManager::getInstance()->user->userId = 7;
+        user().userId = 7;
         Socket::getInstance()->transport = std::make_unique<DeadlyLink>();
         Socket::getInstance()->connected = true;
         SocketSend::sendIAPResult("data", "signature");
@@ -33,7 +33,7 @@ TEST(Purchases, SurviveAKillBeforeTheServerHasHeardOfThem) {
     int end = 0;
     waitpid(child, &end, 0);
     ASSERT_TRUE(WIFSIGNALED(end));
-    GamePlayManager::getInstance()->user->userId = 7;
+    user().userId = 7;
     ASSERT_EQ(purchases::kept().size(), 1u);
     EXPECT_EQ(purchases::kept()[0].signedData, "data");
 }

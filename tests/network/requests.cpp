@@ -1,6 +1,6 @@
 // What the game sends, byte for byte, wherever a request isn't plain: order, a name twice, nested text,
 // fractions, and what is remembered besides.
-#include "core/DataPopupManager.h"
+#include "core/managers.h"
 #include "network/SocketSend.h"
 #include "tests/network/game.h"
 
@@ -89,7 +89,7 @@ TEST_F(Requests, AreRememberedWhereTheGameNeedsIt) {
     EXPECT_EQ(engine::store::getInt("curGameId"), 8044);
     EXPECT_EQ(user().avatarId, 6);
     EXPECT_EQ(session().roundsPlayed, -100);
-    EXPECT_EQ(DataPopupManager::getInstance()->countMailCollecting, 3);
+    EXPECT_EQ(lists().countMailCollecting, 3);
     ASSERT_EQ(all<io_protocol::LobbySubscribePacket>().size(), 1u);
     EXPECT_EQ(all<io_protocol::LobbySubscribePacket>()[0].address, "0/12");
 }

@@ -29,7 +29,7 @@ protected:
         screens().clearAllSysPop();
         while (auto* popup = engine::as<BasePopup>(screens().gameListView->children().back()))
             popup->remove();
-        session().user->ag = 1'234'567;
+        user().ag = 1'234'567;
     }
     ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
 
@@ -37,7 +37,6 @@ protected:
         EXPECT_TRUE(bench.picture(
             engine::format("popups_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
     }
-    static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
 };
 
 }  // namespace
@@ -50,8 +49,8 @@ INSTANTIATE_TEST_SUITE_P(Popups, Gallery,
                          });
 
 TEST_P(Gallery, DailyBonus) {
-    session().user->od = 3;
-    session().user->listDP = {1000, 1500, 1500, 500, 2500, 2500, 500, 4000, 5000, 5000};
+    user().od = 3;
+    user().listDP = {1000, 1500, 1500, 500, 2500, 2500, 500, 4000, 5000, 5000};
     screens().addPopupDailyBonus();
     bench.run(0.45);
     picture("daily_opens");
@@ -60,9 +59,8 @@ TEST_P(Gallery, DailyBonus) {
 }
 
 TEST_P(Gallery, TimedRewards) {
-    auto& rewards = *config().promotionInfo;
-    rewards.oc = 2;
-    rewards.t = 3725;
+    rewards().oc = 2;
+    rewards().t = 3725;
     screens().addPopupCountDown();
     bench.run(1.5);
     picture("timed");
@@ -73,18 +71,17 @@ TEST_P(Gallery, TimedRewards) {
 }
 
 TEST_P(Gallery, FreeChips) {
-    auto& rewards = *config().promotionInfo;
-    rewards.adminMoney = 50'000;
-    rewards.upVip = 1'000'000;
-    rewards.t = 125;
+    rewards().adminMoney = 50'000;
+    rewards().upVip = 1'000'000;
+    rewards().t = 125;
     screens().addPopupFreeChip();
     bench.run(1);
     picture("chips");
     bench.drag(FreeChipView::getInstance()->bgPopup.get(), {0, 200});
     bench.run(0.3);
     picture("chips_end");
-    rewards = {};
-    DataPopupManager::getInstance()->listMailGold.clear();
+    rewards() = {};
+    lists().listMailGold.clear();
     FreeChipView::getInstance()->updateUIFreeChip();
     picture("chips_none");
 }

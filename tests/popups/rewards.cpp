@@ -1,4 +1,5 @@
 // What waits for the player, what he takes, and the clocks in between.
+#include "core/managers.h"
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
@@ -15,7 +16,6 @@ struct Rewards : testing::Test, Door {
         server.isScripted = true;
         server.forget();
     }
-    static PromotionInfo& rewards() { return *config().promotionInfo; }
     // From the server, and until it is there.
     void hear(const std::string& event) {
         server.tell(event);
@@ -63,7 +63,7 @@ TEST_F(Rewards, TheListIsBuiltByMailsAndByWhatBecomesReady) {
     bench.run(1);
     EXPECT_EQ(rows()[5], "25:00:00");
 
-    session().user->countMailGold = 2;
+    user().countMailGold = 2;
     bench.tap("Collect");  // the topmost is the last
     EXPECT_EQ(rows().size(), 9u);
     EXPECT_TRUE(screens().progressLayer);
@@ -73,7 +73,7 @@ TEST_F(Rewards, TheListIsBuiltByMailsAndByWhatBecomesReady) {
     EXPECT_FALSE(screens().progressLayer);
     EXPECT_EQ(server.last("15"), R"({"evt":"15","T":2,"Arr":[4]})");
     EXPECT_EQ(server.count("uag"), 1);
-    EXPECT_EQ(session().user->countMailGold, 1);
+    EXPECT_EQ(user().countMailGold, 1);
 
     hear(R"({"evt":"promotion_online","G":5000000000,"NO":600})");
     EXPECT_EQ(rows(),
@@ -140,8 +140,8 @@ TEST_F(Rewards, TheTimedRewardHasAClockAndThenAButton) {
 }
 
 TEST_F(Rewards, TheDailyBonusAddsUpItsDays) {
-    session().user->od = 7;
-    session().user->listDP = {100, 200, 300, 50, 400, 500, 60, 700, 800};  // the last entry is missing
+    user().od = 7;
+    user().listDP = {100, 200, 300, 50, 400, 500, 60, 700, 800};  // the last entry is missing
     screens().addPopupDailyBonus();
     bench.run(1);
     for (const char* amount : {"100", "200", "350", "400", "560", "700", "800"}) {

@@ -12,8 +12,8 @@
 #include "app/java/activity.h"
 #include "core/AppDelegate.h"
 #include "core/Deployment.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/store.h"
@@ -26,7 +26,6 @@
 #include "table/GameView.h"
 #include "table/games.h"
 #include "tests/bench/bench.h"
-#include "ui/GameUIManager.h"
 
 struct Evening {
     explicit Evening(const Bench::Options& options = {}) : bench(Bench::off, options) {
@@ -63,7 +62,7 @@ struct Evening {
         LoginManager::playNow();
         bench.runUntil([] { return session().isLogin && screens().gameListView; });
     }
-    practice::Person& me() { return *house.books.find(static_cast<int>(session().user->userId)); }
+    practice::Person& me() { return *house.books.find(static_cast<int>(user().userId)); }
 
     void sitDown(int gameId) {
         session().curGameId = gameId;
@@ -75,9 +74,6 @@ struct Evening {
     std::string fromThisHouse(const std::string& text) const {
         return StringUtil::replaceAll(text, "http://127.0.0.1:8123", house.web.url());
     }
-
-    static GamePlayManager& session() { return *GamePlayManager::getInstance(); }
-    static GameUIManager& screens() { return *GameUIManager::getInstance(); }
 
     practice::House house{practice::House::forTests()};
     practice::GameServer& server = house.server;

@@ -26,10 +26,10 @@ TEST(TienLenEvenings, FromTheFirstStartToTheWayOutByTapsAlone) {
     TienLenEvening evening;
     Bench& bench = evening.bench;
     bench.start<AppDelegate>();
-    ASSERT_TRUE(bench.runUntil([] { return TienLenEvening::screens().loginView; }));
+    ASSERT_TRUE(bench.runUntil([] { return screens().loginView; }));
     bench.run(2);
     bench.tap("img/login/EN.png");  // signs a newcomer in as a guest
-    ASSERT_TRUE(bench.runUntil([] { return TienLenEvening::screens().gameListView; }, 20));
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }, 20));
     bench.run(3);
     for (int round = 0; round < 5; ++round) {
         ASSERT_TRUE(evening.playRound()) << bench.tree();
@@ -40,7 +40,7 @@ TEST(TienLenEvenings, FromTheFirstStartToTheWayOutByTapsAlone) {
     bench.tap(evening.view()->btnBack.get());
     ASSERT_TRUE(bench.runUntil([] { return !TienLenEvening::view(); }, 300));
     bench.run(1);
-    EXPECT_EQ(evening.session().user->ag, evening.me().chips);
+    EXPECT_EQ(session().user->ag, evening.me().chips);
 }
 
 // Each seed has its own cards, and its own moments at which the link goes.

@@ -3,6 +3,7 @@
 
 #include <regex>
 
+#include "core/managers.h"
 #include "tracking/TrackingManager.h"
 
 namespace {
@@ -35,11 +36,11 @@ TEST_F(ChannelTest, TellsOfDeviceAndPlayerAgainAfterEveryLoss) {
     session().isLoginPlayNow = true;
     LoginManager::playNow();
     bench.runUntil([] { return session().isLogin && screens().gameListView; });
-    session().user->ag = 5'000'000'000;
+    user().ag = 5'000'000'000;
     channel.emitLogin();
     texts = told();
     ASSERT_FALSE(texts.empty());
-    const std::string name = session().user->name, id = std::to_string(session().user->userId);
+    const std::string name = user().name, id = std::to_string(user().userId);
     const std::string login = R"({"event":"login","ag":5000000000,"curView":"GAMELISTVIEW","disID":1001,)"
                               R"("gameID":9009,"id":)" +
                               id + R"(,"lq":0,"name":")" + name + R"(","vip":0})";
@@ -128,9 +129,9 @@ TEST_F(ChannelTest, HearsOfBannersAndNewConfigurations) {
 TEST_F(ChannelTest, AnalyticsHearOfEachKindOnceARun) {
     signIn();
     session().curGameId = 8044;
-    session().user->vip = 3;
+    user().vip = 3;
     config().deviceId = "device";
-    session().user->userId = 77;
+    user().userId = 77;
     activity::forgetCalls();
     for (const char* text : {"", "again"}) {
         TrackingManager::SendTracking(TRACKING_TYPE::UserActive);

@@ -45,8 +45,6 @@ protected:
         }
     }
 
-    static GameConfigManager& config() { return *GameConfigManager::getInstance(); }
-
     NodeServer tracker;
     VUQSocketIO& channel = *VUQSocketIO::getInstance();
 };

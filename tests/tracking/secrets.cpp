@@ -2,6 +2,7 @@
 // reported, stored and told to the Java side is searched.
 #include <regex>
 
+#include "core/managers.h"
 #include "engine/files.h"
 #include "network/SocketSend.h"
 #include "tests/tracking/channel.h"
@@ -22,7 +23,7 @@ TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
     bench.type("old-word-4711");
     bench.tap("img/login/btn_confirm.png");
     ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }));
-    const std::string key = session().user->auth;
+    const std::string key = user().auth;
     ASSERT_FALSE(key.empty());
 
     session().newPassword = "new-word-4711";

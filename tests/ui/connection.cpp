@@ -1,6 +1,7 @@
 // What the player sees when the server falls silent, and while an answer is awaited.
 #include <gtest/gtest.h>
 
+#include "core/managers.h"
 #include "lobby/LoginView.h"
 #include "table/GameView.h"
 #include "tests/core/launch.h"
@@ -9,10 +10,6 @@
 #include "ui/layers.h"
 
 namespace {
-
-GamePlayManager& session() {
-    return *GamePlayManager::getInstance();
-}
 
 // The game after a login, with some screen in place of the login's.
 class Silence : public testing::Test, public Launch {
