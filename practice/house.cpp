@@ -10,6 +10,13 @@
 
 namespace practice {
 
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr Clock::duration longestWait = std::chrono::seconds(5);
+
+}  // namespace
+
 House::House(const Options& options)
     : books(options.seed),
       server(options.gameServer, books),
@@ -42,13 +49,15 @@ bool House::isSettled() const {
            (peer.receivedFrames() >= game.sentFrames() && peer.sentFrames() <= game.receivedFrames());
 }
 
+// A busy machine needs patience, but two ends that disagree for good must not hold up every frame.
 void House::stepWithGame() {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+    const Clock::time_point start = Clock::now();
     step(engine::milliseconds());
-    while (!isSettled() && std::chrono::steady_clock::now() < end) {
+    while (!isSettled() && waited + (Clock::now() - start) < longestWait) {
         std::this_thread::yield();
         step(engine::milliseconds());
     }
+    waited = isSettled() ? Clock::duration::zero() : waited + (Clock::now() - start);
 }
 
 }  // namespace practice

@@ -1,6 +1,8 @@
 // The practice house: two game servers and the web server on one set of books.
 #pragma once
 
+#include <chrono>
+
 #include "practice/server.h"
 #include "practice/web.h"
 
@@ -24,11 +26,14 @@ public:
     WebServer web;
 
     bool step(int64_t now);  // milliseconds since 1970
-    // With the game in the same process: waits until both have read all that the other has sent.
+    // With the game in the same process: waits until both have read all that the other has sent, or for a few
+    // seconds in all until they agree again.
     void stepWithGame();
 
 private:
     bool isSettled() const;
+
+    std::chrono::steady_clock::duration waited{};  // in vain, since both ends last agreed
 };
 
 }  // namespace practice

@@ -1,11 +1,15 @@
 // The whole game, with a web server and a Java side of its own.
 #pragma once
 
+#include <chrono>
+
 #include "app/java/activity.h"
 #include "core/AppDelegate.h"
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/files.h"
+#include "lobby/LoginView.h"
 #include "practice/web.h"
 #include "tests/bench/bench.h"
 
@@ -21,6 +25,12 @@ struct Launch {
                                                "http://127.0.0.1:8123", web.url()));
     }
     void start() { bench.start<AppDelegate>(); }
+    // The web server's answers and the time-outs for them take real seconds, whatever the bench's clock says.
+    bool waitsForLogin(int realSeconds) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(realSeconds);
+        while (!screens().loginView && std::chrono::steady_clock::now() < end) bench.step();
+        return screens().loginView;
+    }
 
     practice::WebServer web{{.port = 0}};
     Bench bench{Bench::off};

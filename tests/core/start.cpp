@@ -1,26 +1,18 @@
 // From the first picture to the login screen, whatever the configuration host does.
 #include <gtest/gtest.h>
 
-#include <chrono>
-
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
+#include "core/managers.h"
 #include "engine/store.h"
 #include "lobby/LoginView.h"
 #include "tests/core/launch.h"
-#include "ui/GameUIManager.h"
 
 namespace store = engine::store;
 
 namespace {
 
 bool isLoginShown() {
-    return GameUIManager::getInstance()->loginView;
-}
-
-GameConfigManager& config() {
-    return *GameConfigManager::getInstance();
+    return screens().loginView;
 }
 
 class Start : public testing::Test, public Launch {
@@ -29,12 +21,6 @@ protected:
         AppDelegate::writeFirstRunDefaults();
         store::set("loadconfig", false);
         start();
-    }
-    // Time-outs count real seconds.
-    bool waitsForLogin(int realSeconds) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(realSeconds);
-        while (!isLoginShown() && std::chrono::steady_clock::now() < end) bench.step();
-        return isLoginShown();
     }
 };
 
@@ -50,8 +36,8 @@ TEST_F(Start, TheFirstLaunchWaitsForTheConfiguration) {
     EXPECT_EQ(config().disID, 77);
     EXPECT_EQ(config().listGameId, (std::vector<int>{9009, 8044}));
     EXPECT_EQ(config().listServerIP[1]->v_tb, 11);
-    EXPECT_EQ(GamePlayManager::getInstance()->curGameId, 9009);
-    EXPECT_EQ(GamePlayManager::getInstance()->curGameIp, "1.2.3.4");
+    EXPECT_EQ(session().curGameId, 9009);
+    EXPECT_EQ(session().curGameIp, "1.2.3.4");
     ASSERT_EQ(web.count("/info"), 1);
     EXPECT_TRUE(
         web.requests[0].body.starts_with(R"({"bundleID":"morbrook.qyx.tienlen.dravenik","version":"1.00",)"))
