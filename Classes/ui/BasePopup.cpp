@@ -23,6 +23,20 @@ std::vector<engine::Weak<BasePopup>>& openPopups() {
     return popups;
 }
 
+engine::Step fadeAway() {
+    return engine::easeOut(engine::fadeOut(fadeSeconds), fadeRate);
+}
+
+// No text or card stays behind when the frame fades: all below it follows, also in a see-through box.
+void fadeContent(engine::Node* node) {
+    const bool isSolid = node->opacity() == 255;
+    if (isSolid) node->passOpacity();
+    for (auto& child : node->children()) {
+        fadeContent(child);
+        if (!isSolid) child->run(fadeAway());
+    }
+}
+
 std::string chips() {
     return StringUtil::formatNumber(user().ag);
 }
@@ -182,11 +196,10 @@ void BasePopup::onBack(std::function<void()> done) {
     const auto finish = [this] { close(); };
     if (effectType == EFFECT_TYPE::NONE || !isRunning()) return finish();
     bgPopup->stopActions();
+    fadeContent(bgPopup);
     if (effectType == EFFECT_TYPE::ZOOM) {
-        bgPopup->run(
-            engine::sequence(engine::together(engine::backIn(engine::scaleTo(effectSeconds, 0)),
-                                              engine::easeOut(engine::fadeOut(fadeSeconds), fadeRate)),
-                             finish));
+        bgPopup->run(engine::sequence(
+            engine::together(engine::backIn(engine::scaleTo(effectSeconds, 0)), fadeAway()), finish));
         return;
     }
     const engine::Point away{-engine::screenSize().width, 0};

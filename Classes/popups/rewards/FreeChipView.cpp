@@ -130,6 +130,8 @@ engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& titl
     const auto row = engine::Panel::create({list->width(), content + gap});
     const auto back = ui::plate(IMG_POPUP_MAIL_BG_DARK_PNG, {row->width(), row->height() - 5});
     row->add(back, row->centre());
+    row->passOpacity();  // the answer to closing brings new rows while the popup fades
+    back->passOpacity();
     back->add(picture, {gap + picture->width() / 2, back->height() / 2});
     const float left = picture->width() + 2 * gap;
     back->add(name, {left, back->height() - 10});
@@ -144,6 +146,7 @@ void FreeChipView::pushTolist(int icon, const std::string& title, int64_t amount
     const auto receive = ui::textButton(
         IMG_POPUP_BASE_BTN_ORANGE_PNG, CFS("receive"), buttonSize,
         [=, this] { onReceive(icon, id, amount, list->indexOf(claimed)); }, "ClickReceive_%s");
+    receive->passOpacity();
     row->add(receive, {row->width() - gap - buttonSize.width / 2, row->height() / 2});
 }
 
