@@ -1,4 +1,5 @@
 // By taps alone: from an empty purse back to a table, and out of one language into the other.
+#include "core/managers.h"
 #include "tests/lobby/door.h"
 
 namespace {
@@ -26,7 +27,7 @@ TEST_F(Roads, APlayerWithoutChipsFindsTheWayBackToATable) {
     bench.tap("Collect");
     EXPECT_FALSE(bench.shows("10,000 chips"));
     bench.run(1);
-    EXPECT_EQ(session().user->ag, 10'000);
+    EXPECT_EQ(user().ag, 10'000);
     bench.tap("img/popup/base/btn_close.png");
     bench.run(1);
     EXPECT_TRUE(bench.shows("10,000"));
@@ -36,6 +37,20 @@ TEST_F(Roads, APlayerWithoutChipsFindsTheWayBackToATable) {
     bench.run(1);
     bench.tap("100");
     EXPECT_TRUE(bench.runUntil([] { return screens().gameView; }));
+}
+
+TEST_F(Roads, WhoeverLosesAllAtATableIsLedToFreeChips) {
+    arrive(50'000);
+    screens().clearAllSysPop();
+    sitDown(9009);
+    me().chips = user().ag = 0;
+    config().isHaveGold = false;  // the server tells a moment later what he gets
+    screens().gameView->leave();
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
+    bench.run(0.5);
+    bench.tap(CFS("txt_free_chips"));
+    bench.run(1);
+    EXPECT_TRUE(bench.shows("10,000 chips"));
 }
 
 TEST_F(Roads, SignsOutChangesTheLanguageAndComesBack) {
@@ -53,7 +68,7 @@ TEST_F(Roads, SignsOutChangesTheLanguageAndComesBack) {
     // His second visit begins with a bonus.
     bench.tap(CFS("receive"));
     bench.run(1);
-    EXPECT_EQ(session().user->ag, 51'000);
+    EXPECT_EQ(user().ag, 51'000);
     EXPECT_TRUE(bench.shows("51,000"));
     while (screens().listDialog.size() && screens().listDialog.back()) bench.tap(CFS("label_cancel"));
     openSettings();
