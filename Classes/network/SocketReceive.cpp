@@ -40,9 +40,10 @@ const std::map<int, Route> routes = {
      {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
 };
 
-// Private messages and proofs of payment: their texts appear in no log and no tracking record.
-const std::set<std::string> secretEvents = {"message", "messagelist", "messagedetail", "iapResult",
-                                            "iap_ios"};
+// Private messages, proofs of payment and accounts for payouts: their texts appear in no log and no tracking
+// record.
+const std::set<std::string> secretEvents = {"message",   "messagelist", "messagedetail",
+                                            "iapResult", "iap_ios",     "cashOutHistory"};
 
 template <class Packet>
 const Packet& as(const wire::ProtocolObject* packet) {

@@ -242,7 +242,7 @@ void SocketSend::sendKeptProofs() {
 }
 
 void SocketSend::sendDTConfirm(float cash, Text id) {
-    toServer({{"evt", "getgift"}, {"Id", user().userId}, {"CashValue", cash}, {"WingId", id}});
+    toServerInSecret({{"evt", "getgift"}, {"Id", user().userId}, {"CashValue", cash}, {"WingId", id}});
 }
 void SocketSend::sendDTHistory() {
     toServer({{"evt", "cashOutHistory"}, {"userid", user().userId}});

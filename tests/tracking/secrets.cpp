@@ -37,6 +37,9 @@ TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
     SocketSend::sendReadMessList(friendId);
     server.tell(R"({"evt":"message","data":"{\"msg\":\"not by the river\"}"})");
     SocketSend::sendIAPResult("proof-of-payment", "seal-of-payment");
+    me().payouts.push_back({.id = 1, .account = "account-word-4711"});
+    SocketSend::sendDTConfirm(1, "account-word-4711");
+    SocketSend::sendDTHistory();
     SocketSend::sendCreateTable(100, "", "door-word-4711");
     bench.run(0.5);
     SocketSend::sendJoinTable(5, "door-word-4711");
