@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GameConfigManager.h"
-#include "core/GamePlayManager.h"
 #include "core/StringUtil.h"
 #include "core/WebViewUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "table/ChatHistory.h"
 #include "table/Player.h"
@@ -63,9 +62,9 @@ void TienLenGameView::addTurnButtons() {
 }
 
 void TienLenGameView::showRule() {
-    const std::string& address = GameConfigManager::getInstance()->url_rule;
+    const std::string& address = config().url_rule;
     if (address.empty()) return;
-    const std::string game = std::to_string(GamePlayManager::getInstance()->curGameId);
+    const std::string game = std::to_string(session().curGameId);
     const Size screen = screenSize();
     WebViewUtil::openWebView(StringUtil::replace(address, "%gameid%", game), int(screen.width),
                              int(screen.height), true, int(screen.width / 2), int(screen.height / 2));

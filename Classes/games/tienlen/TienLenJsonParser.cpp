@@ -1,6 +1,6 @@
 #include "games/tienlen/TienLenJsonParser.h"
 
-#include "core/GamePlayManager.h"
+#include "core/managers.h"
 #include "engine/log.h"
 #include "games/tienlen/TienLenGameView.h"
 #include "table/events.h"
@@ -13,7 +13,7 @@ constexpr float pauseAfterDeal = 0.5f;
 
 // What follows a deal waits a moment.
 void holdNextEvents() {
-    GamePlayManager::getInstance()->listDelayEvt.push_back({{}, pauseAfterDeal});
+    session().listDelayEvt.push_back({{}, pauseAfterDeal});
 }
 
 // Who is at the table, and when it begins.

@@ -4,14 +4,13 @@
 #include <memory>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
-#include "engine/store.h"
 #include "games/tienlen/TienLenGameView.h"
 #include "games/tienlen/rules.h"
 #include "table/Player.h"
@@ -80,7 +79,7 @@ std::string bannerOf(int type) {
     static constexpr const char* names[] = {"Four2s",      "Dragon",          "6Pairs",
                                             "Fourtriples", "Fiveconsecutive", "Four3s"};
     if (type < 1 || type > int(std::size(names))) return "";
-    const bool isKhmer = store::getText("language_client", "EN") == "KH";
+    const bool isKhmer = chosenLanguage() == "KH";
     return std::string(names[type - 1]) + (isKhmer ? "_cam" : "");
 }
 
@@ -173,7 +172,7 @@ void TienLenGameView::showInstantWin(const RoundEnd& end) {
         hide(player->cards);
         player->endTurn();
     }
-    const bool isMine = win->name == GamePlayManager::getInstance()->user->name;
+    const bool isMine = win->name == user().name;
     SoundManager::playSFX(isMine ? SOUNDS_WIN_BANKER_MP3 : SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
     showSpecialCard(win->cards, win->name, win->type, win->points);
 }

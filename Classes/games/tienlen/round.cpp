@@ -2,9 +2,9 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/GamePlayManager.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -12,7 +12,6 @@
 #include "games/tienlen/rules.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
-#include "ui/GameUIManager.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -24,10 +23,6 @@ namespace {
 constexpr double dealGap = 0.075;  // from card to card
 constexpr float flight = 0.2f;
 constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 190, effectZ = 300;
-
-const std::string& myName() {
-    return GamePlayManager::getInstance()->user->name;
-}
 
 // What a play is called out as.
 const char* calledOut(const CardValues& cards) {
@@ -45,7 +40,7 @@ const char* calledOut(const CardValues& cards) {
     }
 }
 
-void hide(CardList& cards) {
+void takeAway(CardList& cards) {
     for (auto& card : cards) card->setVisible(false);
     cards.clear();
 }
@@ -112,7 +107,7 @@ void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::
     roundCount = 0;
     turnName = firstTurn;
     turnSeconds = seconds;
-    playLabel->setText(CFS(firstTurn == myName() ? "txt_beat" : "txt_discard"));
+    playLabel->setText(CFS(firstTurn == user().name ? "txt_beat" : "txt_discard"));
 
     double time = 0, myLastCard = 0;
     for (size_t i = 0; i < codes.size(); ++i) {
@@ -166,7 +161,7 @@ void TienLenGameView::beginPlay(bool isFirstRound) {
     for (auto& card : me->cards) card->setTextureWithCode(card->code);
     sortVector(me->cards, 0);
     moveMyHand();
-    if (isFirstRound && turnName == myName()) showFirstTurnNotice();
+    if (isFirstRound && turnName == user().name) showFirstTurnNotice();
 }
 
 void TienLenGameView::showFirstTurnNotice() {
@@ -191,7 +186,7 @@ void TienLenGameView::onTurn() {
     if (turnName.empty()) return;
     setTurn(turnName, nullptr, float(turnSeconds));
     setVisibleButton();
-    if (turnName == myName()) {
+    if (turnName == user().name) {
         playButton->setVisible(true);
         enablePlay();
         passButton->setVisible(!tableCards.empty());
@@ -213,13 +208,13 @@ void TienLenGameView::handleDanhBai(const std::vector<int>& codes, const std::st
     if (firstTurnNotice) firstTurnNotice->remove();
     for (auto& card : tableCards) card->setDark(true);
     tableCards.clear();
-    if (next == myName()) playLabel->setText(CFS("txt_discard"));
+    if (next == user().name) playLabel->setText(CFS("txt_discard"));
     if (!player) {
         turnName = next;
         return onTurn();
     }
     if (player->view) player->view->passTurn(false, {}, -1);
-    hide(player->playedCards);
+    takeAway(player->playedCards);
     takeFromHand(player, codes);
     layOnTable(player);
     showCombination(beaten, spotOf(player));
@@ -286,7 +281,7 @@ void TienLenGameView::showCombination(const CardValues& beaten, Point spot) {
 void TienLenGameView::handleBoLuot(const std::string& name, const std::string& next, int round) {
     const Ref<Player> player = getPlayer(name);
     roundCount = round;
-    if (next == myName()) playLabel->setText(CFS("txt_discard"));
+    if (next == user().name) playLabel->setText(CFS("txt_discard"));
     const bool isOver = lastPlayName == next;
     if (isOver) {
         for (auto& card : playedCards) card->setVisible(false);
@@ -294,10 +289,10 @@ void TienLenGameView::handleBoLuot(const std::string& name, const std::string& n
         for (auto& other : listPlayer) {
             if (other->view) other->view->passTurn(false, {}, -1);
         }
-        if (next == myName()) playLabel->setText(CFS("txt_beat"));
+        if (next == user().name) playLabel->setText(CFS("txt_beat"));
     }
     if (player) {
-        hide(player->playedCards);
+        takeAway(player->playedCards);
         SoundManager::playSFX(SOUNDS_SHOW_FOLD_MP3);
         if (player->view) player->view->passTurn(true, spotOf(player), isOver ? 2 : -1);
     }
@@ -336,7 +331,7 @@ void TienLenGameView::handleLtable(const std::string& name, int errorCode, const
 }
 
 void TienLenGameView::genDataForConnectGame(const Document& table) {
-    GameUIManager::getInstance()->showProgressLayer(true, 1);
+    screens().showProgressLayer(true, 1);
     handleBeforeStartGame();
     turnName = json::text(table, "CN");
     turnSeconds = json::integer(table, "T");

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "table/cards.h"
+#include "table/LogicManager.h"
 
 namespace tienlen {
 
@@ -32,18 +32,12 @@ bool isChop(const CardValues& beaten, const CardValues& played);
 // values or cards; equal ones keep their order.
 template <class Cards>
 void sortVector(Cards& cards, int mode) {
-    const auto value = [](const auto& card) -> const CardValue& {
-        if constexpr (requires { card.number; }) {
-            return card;
-        } else {
-            return *card;
-        }
-    };
+    using LogicManager::valueOf;
     const auto rank = [](const CardValue& card) { return std::tie(card.number, card.suit); };
     std::stable_sort(cards.begin(), cards.end(), [&](const auto& a, const auto& b) {
-        if (mode == 0) return rank(value(a)) < rank(value(b));
-        if (mode == 1) return rank(value(b)) < rank(value(a));
-        return value(a).suit < value(b).suit;
+        if (mode == 0) return rank(valueOf(a)) < rank(valueOf(b));
+        if (mode == 1) return rank(valueOf(b)) < rank(valueOf(a));
+        return valueOf(a).suit < valueOf(b).suit;
     });
 }
 
