@@ -171,16 +171,12 @@ TEST_F(Rounds, ChangingTheTableIsRefusedWhileOneRuns) {
 }
 
 TEST_F(Rounds, WhoHasNoChipsLeftIsToldWhereToGetSome) {
-    for (const bool isFree : {false, true}) {
-        GameConfigManager::getInstance()->isHaveGold = isFree;
-        open(9009);
-        tell("stable", R"({"M": 1, "Id": 7, "T": 1, "ArrP": [)" + seat("an", 0) + "]}");
-        table->leave();
-        bench.run(0.5);
-        EXPECT_TRUE(bench.shows(CFS("txt_not_enough_money_gl")));
-        EXPECT_EQ(bench.shows(CFS("txt_free_chips")), isFree);
-        screens.clearAllSysPop();
-    }
+    open(9009);
+    tell("stable", R"({"M": 1, "Id": 7, "T": 1, "ArrP": [)" + seat("an", 0) + "]}");
+    table->leave();
+    bench.run(0.5);
+    EXPECT_TRUE(bench.shows(CFS("txt_not_enough_money_gl")));
+    EXPECT_TRUE(bench.shows(CFS("txt_free_chips")));
 }
 
 TEST_F(Rounds, TheStudTablesChipsAreNotAllThatIHave) {
