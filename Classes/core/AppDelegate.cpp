@@ -91,9 +91,8 @@ void AppDelegate::toForeground() {
     } else {
         engine::log("foreground: resume_milisecond > miSecBgLogout => logout");
         config.isTimeAllowExceeded = true;
-        static engine::Weak<DialogUtil> warning;  // one, however often the player comes and goes
-        if (warning) warning->onClose();
-        warning = screens.showWarningDialog(
+        if (screens.lostWarning) screens.lostWarning->onClose();
+        screens.lostWarning = screens.showWarningDialog(
             CFS("low_network"), CFS("ok"), [] { GameUIManager::getInstance()->reconnectGame(); },
             DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
     }

@@ -67,6 +67,7 @@ public:
 
     // Connection
     std::atomic<float> timeWithoutPacket = 0;  // seconds; below 0 nobody counts
+    static constexpr float linkLost = 1000;    // in its place, when it is known that none can come
     std::atomic<bool> isInternet = false;      // the Java side answers on the thread that it likes
     bool isSlowNetwork = false;
 

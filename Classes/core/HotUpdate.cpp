@@ -174,6 +174,7 @@ void HotUpdate::onAssetsEvent(const engine::PackEvent& event) {
         case PackCode::noLocalManifest:
             engine::log("-->no local manifest");
             removeThis();
+            screens().showConfirmDialog(CFS("show_join_error"), false);
             break;
         case PackCode::manifestNotLoaded:
         case PackCode::manifestBroken: {

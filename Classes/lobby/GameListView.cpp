@@ -14,6 +14,7 @@
 #include "engine/store.h"
 #include "lobby/LobbyView.h"
 #include "network/SocketSend.h"
+#include "table/GameView.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
 #include "ui/layers.h"
@@ -80,7 +81,12 @@ bool GameListView::init() {
 
 // --- Greeting
 
+// Whoever comes back to a running round is greeted when he leaves the table.
 void GameListView::greet() {
+    if (screens().gameView) {
+        run(engine::after(1, [this] { greet(); }));
+        return;
+    }
     const bool hasDailyBonus = user().pd > 0 && !user().listDP.empty();
     hasDailyBonus ? screens().addPopupDailyBonus() : screens().showDialogNotiMail();
     askForName();

@@ -22,6 +22,7 @@
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
+#include "ui/DialogUtil.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
@@ -241,6 +242,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
 
     user().userId = answer.playerId;
     screens().isLoginFailed = false;
+    if (screens().lostWarning) screens().lostWarning->onClose();
     session().timeWithoutPacket = 0;
     HandleServicePacket::handleDataLogin(login);
     mirrorLogin(text);

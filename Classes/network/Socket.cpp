@@ -18,7 +18,6 @@ constexpr int acceptedIds[] = {PING, 11, 14, 31, 37, 100, 101, 103, 153};
 
 constexpr size_t headerSize = 5;  // a length and a class id
 constexpr size_t longestFrame = 400'000'000;
-constexpr float reconnectAtOnce = 1000;  // seconds of silence, for the watchdog
 
 }  // namespace
 
@@ -132,7 +131,7 @@ void Socket::dispatchResponseCallbacks(float) {
     }
     if (frame.empty()) {
         if (isLost || (hasEnded && connected)) {
-            session().timeWithoutPacket = reconnectAtOnce;
+            session().timeWithoutPacket = GamePlayManager::linkLost;
         }
         return;
     }

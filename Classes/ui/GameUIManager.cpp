@@ -92,7 +92,8 @@ void GameUIManager::start() {
 void GameUIManager::update(float seconds) {
     restartTracking(seconds);
     actOnNotification();
-    if (session().timeWithoutPacket < 0 || progressLayer || loginView) return;
+    const bool isLinkLost = session().timeWithoutPacket >= GamePlayManager::linkLost;
+    if (session().timeWithoutPacket < 0 || (progressLayer && !isLinkLost) || loginView) return;
     session().timeWithoutPacket = session().timeWithoutPacket + seconds;
     checkReconnect();
     tellShareResult(seconds);

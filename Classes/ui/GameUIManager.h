@@ -80,6 +80,7 @@ public:
     void showToast(const std::string& text);
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
+    engine::Weak<DialogUtil> lostWarning;   // one after a long absence, until the player is signed in again
 
     // --- Waiting for an answer
     void showProgressLayer(bool autoHide = true, float seconds = 10);

@@ -28,6 +28,7 @@ void GameUIManager::checkReconnect() {
     const float silent = session().timeWithoutPacket;  // seconds
     if (silent > 25) {
         engine::log("time wihout ping3 %f", silent);
+        closeProgressLayer();  // no answer will come
         reconnectGame();
         session().timeWithoutPacket = -1;
         removeNetworkIcon();
