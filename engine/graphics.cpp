@@ -260,7 +260,8 @@ void draw(std::span<const Corner> corners, std::span<const Call> calls, Size are
     } else {
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         const Size pixels = window::pixels();
-        glViewport(0, 0, int(pixels.width), int(pixels.height));
+        const Point margin = window::margin();
+        glViewport(int(margin.x), int(margin.y), int(pixels.width), int(pixels.height));
     }
     glDisable(GL_STENCIL_TEST);
     glClearColor(0, 0, 0, isOpaque);

@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <string>
 
@@ -17,6 +19,7 @@ SDL_Window* system = nullptr;
 SDL_GLContext context = nullptr;
 std::string title = "Game";
 Size size;
+Point border;
 
 constexpr std::pair<SDL_Keycode, Key> keys[] = {
     {SDLK_ESCAPE, Key::back},         {SDLK_AC_BACK, Key::back},
@@ -33,20 +36,34 @@ Key keyOf(const SDL_Keysym& pressed) {
     return Key::other;
 }
 
+Size drawable() {
+    int width = 1, height = 1;
+    SDL_GL_GetDrawableSize(system, &width, &height);
+    return {float(width), float(height)};
+}
+
+// Screens are laid out once, so the picture keeps the shape that it had at the start, whatever becomes of the
+// window.
+void fitPicture() {
+    const Size room = drawable();
+    const float shape = float(host::options().width) / float(host::options().height);
+    const Size picture = {std::min(room.width, room.height * shape),
+                          std::min(room.height, room.width / shape)};
+    border = {std::round((room.width - picture.width) / 2), std::round((room.height - picture.height) / 2)};
+    host::resize(int(std::round(picture.width)), int(std::round(picture.height)));
+}
+
 // From the window's pixels, y down, to design points.
 Point place(int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(system, &width, &height);
-    const Size shown = screenSize();
-    return {x * shown.width / width, shown.height - y * shown.height / height};
+    const Size room = drawable(), shown = screenSize();
+    const Point pixel = {x * room.width / width - border.x, y * room.height / height - border.y};
+    return {pixel.x * shown.width / size.width, shown.height - pixel.y * shown.height / size.height};
 }
 
 void follow(const SDL_WindowEvent& event) {
-    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-        int width, height;
-        SDL_GL_GetDrawableSize(system, &width, &height);
-        host::resize(width, height);
-    }
+    if (event.event == SDL_WINDOWEVENT_SIZE_CHANGED) fitPicture();
     if (event.event == SDL_WINDOWEVENT_MINIMIZED) host::toBackground();
     if (event.event == SDL_WINDOWEVENT_RESTORED) host::toForeground();
 }
@@ -145,6 +162,10 @@ void setTitle(std::string_view text) {
 
 Size pixels() {
     return size;
+}
+
+Point margin() {
+    return border;
 }
 
 void setPixels(Size pixels) {

@@ -11,7 +11,8 @@ bool open();   // as host::options() say
 void close();  // hides it; textures live in it, and a later run takes it again
 void setTitle(std::string_view title);
 
-Size pixels();
+Size pixels();   // of the picture
+Point margin();  // left of it and below
 void setPixels(Size size);
 
 void readEvents();  // hands them to the host's functions
