@@ -21,10 +21,7 @@ House::House(const Options& options)
     : books(options.seed),
       server(options.gameServer, books),
       binhServer(options.binhServer, books),
-      web({.port = options.webPort,
-           .gameServer = options.gameServer,
-           .binhServer = options.binhServer,
-           .hasAllGames = options.hasAllGames}) {
+      web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
     server.isLively = binhServer.isLively = options.isLively;
 }
 

@@ -14,8 +14,7 @@ public:
         std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
         int webPort = 8123;
         unsigned seed = 4;
-        bool hasAllGames = false;  // in the list, also those that can't be played yet
-        bool isLively = true;      // regulars chat, write and invite on their own
+        bool isLively = true;  // regulars chat, write and invite on their own
     };
     explicit House(const Options& options);
     // Addresses of its own for each test process, so that tests run side by side.

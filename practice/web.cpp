@@ -8,6 +8,7 @@
 #include "core/StringUtil.h"
 #include "engine/json.h"
 #include "practice/rule_pages.h"
+#include "practice/services.h"
 #include "practice/table.h"
 #include "resources/ResourceCatalogue.h"
 
@@ -153,19 +154,16 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
 }
 
 std::string WebServer::games() const {
-    std::vector<int> ids;
-    if (options.hasAllGames) {
-        ids = {9009, 1111, 9008, 8808, 8802, 8044, 8813, 9500, 8803, 9501, 1004, 1008, 1009};
-    } else {
-        for (auto& game : allRules()) ids.push_back(game.id);
-    }
-    std::string list;
-    for (const int id : ids) {
-        const std::string& host = id == 8044 ? options.binhServer : options.gameServer;
-        if (!list.empty()) list += ",";
-        list += json::Object().add("id", id).add("ip", host).add("v_tb", 1).add("agSvipMin", 50000).text();
-    }
-    return "[" + list + "]";
+    constexpr int mauBinh = 8044;  // has a server of its own
+    return listOf(allRules(), [&](const GameRules& game) {
+        const std::string& host = game.id == mauBinh ? options.binhServer : options.gameServer;
+        return json::Object()
+            .add("id", game.id)
+            .add("ip", host)
+            .add("v_tb", 1)
+            .add("agSvipMin", 50000)
+            .text();
+    });
 }
 
 WebAnswer WebServer::configuration() const {

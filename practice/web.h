@@ -29,7 +29,6 @@ public:
         // What the configuration tells of the game servers.
         std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
         std::string trackingAddress = "";  // none: no tracking
-        bool hasAllGames = false;          // also those that can't be played yet
     };
     explicit WebServer(const Options& options);
     WebServer() : WebServer(Options()) {}
