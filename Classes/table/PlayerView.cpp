@@ -163,11 +163,16 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
         cardCountBadge = badge;
         cardCountLabel = number;
     }
-    if (place != Point()) cardCountBadge->setPlace(fromWorld(place));
+    if (place != Point()) placeNumCard(place);
     cardCountBadge->setVisible(count > 0);
     cardCountLabel->setText(std::to_string(count));
     const GameView* const table = screens().gameView;
     cardCountLabel->setVisible(!table || table->betMoney < session().minBetShowNumCard);
+}
+
+// The seat itself may be small for a moment, on its way to another place.
+void PlayerView::placeNumCard(Point place) {
+    if (cardCountBadge) cardCountBadge->setPlace(fromWorld(worldPlace()) + place - worldPlace());
 }
 
 void PlayerView::setPoint(int points, bool isMe) {

@@ -40,6 +40,7 @@ public:
 
     // Places are in the world; (0, 0) leaves the badge where it is.
     void setNumCard(int count, engine::Point place, float scale);
+    void placeNumCard(engine::Point place);
     void passTurn(bool show, engine::Point place, float seconds);  // seconds <= 0: stays
 
     // What a game's seat may show in its own way.

@@ -48,6 +48,28 @@ TEST_P(Places, LongPlaysLieBesideTheirPlayers) {
     }
 }
 
+TEST_P(Places, TheNumbersOfCardsFollowWhoMovesToAnotherSeat) {
+    const auto holding = [](const std::string& name, const std::string& cards) {
+        return StringUtil::replaceAll(seat(name), "}", ", 'Arr': " + cards + "}");
+    };
+    say("{'evt': 'rjtable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'roundCount': 4, 'CN': 'an', 'lp': '', "
+        "'CardsInTurn': [], 'ArrP': [" +
+        holding("binh", "[0, 0]") + ", " + holding("chi", "[0, 0]") + ", " + holding("an", codes("5d 3s")) +
+        "]}}");
+    bench.run(1);
+    const engine::Point former = placeOf("binh");
+    say("{'evt': 'jtable', 'data': " + seat("dung") + "}");
+    bench.run(1);
+    ASSERT_NE(placeOf("binh"), former);
+    for (const std::string name : {"binh", "chi"}) {
+        const engine::Rect number = areaOf(table->getPlayer(name)->view->cardCountBadge.get());
+        EXPECT_FALSE(isOver(number, pictureOf(name))) << name;
+        EXPECT_GE(number.left(), 0) << name;
+        EXPECT_LE(number.right(), float(GetParam())) << name;
+        EXPECT_LE(number.top(), 720) << name;
+    }
+}
+
 TEST_P(Places, MyHandLiesBesideMySeatAndTheSortButton) {
     sitDown({"an", "binh"});
     deal("3s 4c 5d 6h 7s 7h 9c 10d Js Qh Ad 2c 2h", "an");

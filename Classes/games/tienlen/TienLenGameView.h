@@ -37,6 +37,7 @@ public:
     void handleVtable(const Document& table) override;
     void handleRjtable(const Document& table) override;
     void handleLtable(const std::string& name, int errorCode, const std::string& message) override;
+    void updateViewPostions() override;
 
     // --- My turn (hand.cpp)
     void onClickDanhBai();
@@ -80,6 +81,7 @@ private:
     void beginPlay(bool isFirstRound);
     void showFirstTurnNotice();
     void showCardCount(Player* player, int count);
+    engine::Point cardCountPlace(const Player* player) const;
     void takeFromHand(Player* player, const std::vector<int>& codes);
     void layOnTable(Player* player);
     void showCombination(const CardValues& beaten, engine::Point spot);

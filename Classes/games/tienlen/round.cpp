@@ -145,12 +145,21 @@ void TienLenGameView::dealCard(Player* player, int index, int count, int code, d
         easeIn(way, 0.6f), arrived));
 }
 
-// Beside the player, who may be on his way to another seat.
 void TienLenGameView::showCardCount(Player* player, int count) {
-    if (!player->view) return;
+    if (player->view) player->view->setNumCard(count, cardCountPlace(player), otherScale);
+}
+
+// Beside the player, who may be on his way to another seat. It lies on another side of each.
+Point TienLenGameView::cardCountPlace(const Player* player) const {
     const int seat = seatOf(player);
-    const Point way = handPlace(sizes, seat) - sizes.seats[size_t(seat)];
-    player->view->setNumCard(count, player->view->place() + way, otherScale);
+    return player->view->place() + handPlace(sizes, seat) - sizes.seats[size_t(seat)];
+}
+
+void TienLenGameView::updateViewPostions() {
+    GameView::updateViewPostions();
+    for (auto& player : listPlayer) {
+        if (player->view) player->view->placeNumCard(cardCountPlace(player));
+    }
 }
 
 // On a slow line the first plays are here before the last card.
