@@ -110,6 +110,10 @@ double number(const Value& object, const char* name, double otherwise) {
 std::string text(const Value& object, const char* name, std::string_view otherwise) {
     return asText(member(object, name), otherwise);
 }
+std::string textOrNumber(const Value& object, const char* name) {
+    const Value& value = member(object, name);
+    return value.IsInt64() ? std::to_string(value.GetInt64()) : asText(value);
+}
 const Value& array(const Value& object, const char* name) {
     return elements(member(object, name));
 }

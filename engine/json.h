@@ -50,6 +50,7 @@ int integer(const Value& object, const char* name, int otherwise = 0);
 int64_t int64(const Value& object, const char* name, int64_t otherwise = 0);
 double number(const Value& object, const char* name, double otherwise = 0);
 std::string text(const Value& object, const char* name, std::string_view otherwise = "");
+std::string textOrNumber(const Value& object, const char* name);
 // Iterable; absent or no array = empty.
 const Value& array(const Value& object, const char* name);
 const Value& at(const Value& array, size_t index);

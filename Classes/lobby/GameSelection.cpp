@@ -6,6 +6,7 @@
 #include "core/HotUpdate.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
@@ -14,14 +15,12 @@
 #include "lobby/choice.h"
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
 #include "popups/social/SystemMessage.h"
 #include "table/games.h"
 #include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
-
-using namespace network;
 
 namespace {
 
@@ -132,7 +131,7 @@ void GameListView::openLobby(int gameId) {
         config().handleLtvData(levels);
     }
     updateListBet();
-    session().setCurView(1);
+    session().setCurView(views::lobby);
 }
 
 void GameListView::onPlayNow(engine::Node* sender) {
@@ -169,7 +168,7 @@ void GameListView::updateListBet() {
     } else if (session().isInLobby) {
         if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListBet();
     } else if (config().isLeaveTable || !screens().pendingLeaveReport.empty()) {
-        session().setCurView(7);
+        session().setCurView(views::gameList);
         config().isLeaveTable = false;
     }
 }

@@ -4,6 +4,7 @@
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/json.h"
 #include "engine/log.h"
@@ -11,12 +12,11 @@
 #include "engine/store.h"
 #include "network/Socket.h"
 #include "network/guest.h"
-#include "network/session.h"
+#include "network/mirror.h"
 #include "protocol/packets/SystemPackets.h"
 #include "tracking/TrackingManager.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace {
 

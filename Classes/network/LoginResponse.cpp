@@ -5,6 +5,7 @@
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/V2Utils.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
@@ -17,7 +18,7 @@
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
 #include "network/guest.h"
-#include "network/session.h"
+#include "network/mirror.h"
 #include "protocol/packets/SystemPackets.h"
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
@@ -26,7 +27,6 @@
 
 namespace json = engine::json;
 namespace store = engine::store;
-using namespace network;
 
 namespace {
 

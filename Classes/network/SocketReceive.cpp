@@ -4,12 +4,13 @@
 #include <set>
 
 #include "core/ConfigLoader.h"
+#include "core/managers.h"
 #include "engine/application.h"
 #include "engine/json.h"
 #include "engine/log.h"
 #include "network/HandleServicePacket.h"
 #include "network/Socket.h"
-#include "network/session.h"
+#include "network/mirror.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/SystemPackets.h"
 #include "protocol/packets/TablePackets.h"
@@ -20,7 +21,6 @@
 
 namespace json = engine::json;
 using namespace io_protocol;
-using namespace network;
 
 namespace {
 

@@ -2,12 +2,13 @@
 
 #include "core/DataPopupManager.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/Socket.h"
+#include "network/mirror.h"
 #include "network/purchases.h"
-#include "network/session.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
@@ -16,7 +17,6 @@
 
 namespace json = engine::json;
 using namespace io_protocol;
-using namespace network;
 
 namespace {
 

@@ -2,20 +2,20 @@
 // what came before them.
 #include <algorithm>
 
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/CommonGameTransportPacketWithStr.h"
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
-#include "network/session.h"
+#include "network/mirror.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameView.h"
 #include "table/Player.h"
 #include "table/games.h"
 
 namespace json = engine::json;
-using namespace network;
 
 namespace {
 
@@ -51,11 +51,6 @@ json::Document parseEvent(const std::string& text) {
 json::Document listIn(const json::Value& event, const char* name) {
     const json::Value& list = json::member(event, name);
     return json::parse(list.IsArray() ? json::write(list) : json::text(event, name));
-}
-
-std::string textOrNumber(const json::Value& event, const char* name) {
-    const json::Value& value = json::member(event, name);
-    return value.IsInt64() ? std::to_string(value.GetInt64()) : json::asText(value);
 }
 
 // --- Counting
@@ -180,8 +175,8 @@ void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
 bool SocketReceive::checkHandleEvtChat(const std::string& text) {
     const json::Document event = parseEvent(text);
     return json::text(event, "evt") == "chattable" && table() &&
-           table()->getPlayer(textOrNumber(event, "Name")) &&
-           table()->getPlayer(textOrNumber(event, "NName"));
+           table()->getPlayer(json::textOrNumber(event, "Name")) &&
+           table()->getPlayer(json::textOrNumber(event, "NName"));
 }
 
 bool SocketReceive::checkBetMutilPlayer(const std::string& text) {

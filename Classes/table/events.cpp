@@ -26,11 +26,6 @@ json::Document parseData(const json::Value& event) {
     return json::parse(data.IsString() ? json::asText(data) : json::write(data));
 }
 
-std::string textOrNumber(const json::Value& event, const char* key) {
-    const json::Value& value = json::member(event, key);
-    return value.IsInt64() ? std::to_string(value.GetInt64()) : json::asText(value);
-}
-
 const EventTable<GameView> commonEvents = {
     {"stable", [](auto& table, auto& event) { table.handleStable(event.data); }},
     {"ctable", [](auto& table, auto& event) { table.handleCtable(event.data); }},
@@ -251,7 +246,7 @@ void GameView::greet(bool isOnce) {
 }
 
 void GameView::handleChatTable(const Document& event) {
-    const std::string sender = textOrNumber(event, "Name"), target = textOrNumber(event, "NName");
+    const std::string sender = json::textOrNumber(event, "Name"), target = json::textOrNumber(event, "NName");
     const std::string line = json::text(event, "Data"), code = json::text(event, "T");
     const bool isSeen = game.seating != Seating::onlyMe || sender == user().name;
     if (!line.empty()) {

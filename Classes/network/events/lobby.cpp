@@ -4,6 +4,7 @@
 
 #include "core/DataPopupManager.h"
 #include "core/Util.h"
+#include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
@@ -11,15 +12,12 @@
 #include "lobby/LobbyView.h"
 #include "network/LoginManager.h"
 #include "network/events/events.h"
-#include "network/session.h"
 #include "table/GameView.h"
 #include "table/InvitePlayerView.h"
 #include "table/games.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
-using namespace network;
-
 namespace events {
 namespace {
 
@@ -73,9 +71,8 @@ void showInvitablePlayers(Event event) {
 }
 
 void showInvitation(Event event) {
-    constexpr int lobby = 1;
     const int tableId = json::integer(event, "TID");
-    if (session().curView != lobby || !config().isAcceptInvite || !tableId) return;
+    if (session().curView != views::lobby || !config().isAcceptInvite || !tableId) return;
     engine::log("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
     if (LobbyView* const view = screens().lobbyView) {

@@ -1,10 +1,7 @@
-// The managers by their short names, and the tracking channel's copy of what the packets say.
+// The tracking channel's copy of what goes over the link. It must hold nothing secret.
 #pragma once
 
-#include "core/managers.h"
 #include "tracking/VUQSocketIO.h"
-
-namespace network {
 
 inline void mirrorSent(const engine::json::Value& record, const char* packetName) {
     VUQSocketIO::getInstance()->emitSIOWithValue(record, packetName, true);
@@ -12,5 +9,3 @@ inline void mirrorSent(const engine::json::Value& record, const char* packetName
 inline void mirrorReceived(const engine::json::Object& record, const char* packetName) {
     VUQSocketIO::getInstance()->emitSIOWithValue(record.value(), packetName, false);
 }
-
-}  // namespace network
