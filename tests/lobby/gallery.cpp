@@ -1,26 +1,15 @@
-// The screens from the first start to a chair at a table as pictures, in both languages and on a wide and a
-// narrow screen, in the folder that the test runs in. What a machine can see of them is checked; the rest is
-// for the eye.
+// The screens from the first start to a chair at a table as pictures.
+#include "tests/bench/gallery.h"
 #include "core/DataPopupManager.h"
 #include "tests/lobby/door.h"
 #include "ui/popups.h"
 
 namespace {
 
-struct Edition {
-    const char* language;
-    int width;
-};
-
-class Gallery : public testing::TestWithParam<Edition>, public Door {
+class Gallery : public GalleryOf<Door> {
 protected:
-    Gallery() : Door({.width = GetParam().width, .isDrawing = true, .framesPerSecond = 20}) {}
-    ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
+    Gallery() : GalleryOf("lobby", screen(20)) {}
 
-    void picture(const char* name) {
-        EXPECT_TRUE(
-            bench.picture(engine::format("lobby_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
-    }
     void speak() { engine::store::set("language_client", GetParam().language); }
     void show(const char* name, POPUP_TYPE kind, const char* mode = "") {
         const PopupRow& row = *popupRow(kind);
@@ -48,12 +37,7 @@ void offerEverything() {
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Lobby, Gallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
-                                         Edition{"KH", 1560}),
-                         [](auto& info) {
-                             return engine::format("%s%d", info.param.language, info.param.width);
-                         });
+INSTANTIATE_TEST_SUITE_P(Lobby, Gallery, editions(), editionName);
 
 TEST_P(Gallery, FirstStart) {
     bench.start<AppDelegate>();

@@ -1,7 +1,5 @@
-// The popups around the tables as pictures, in both languages and on a wide and a narrow screen, in the
-// folder that the test runs in. What a machine can see of them is checked; the rest is for the eye.
-#include <gtest/gtest.h>
-
+// The popups around the tables as pictures.
+#include "tests/bench/gallery.h"
 #include "core/DataPopupManager.h"
 #include "core/GameConfigManager.h"
 #include "popups/rewards/CountDown.h"
@@ -13,14 +11,9 @@
 
 namespace {
 
-struct Edition {
-    const char* language;
-    int width;
-};
-
-class Gallery : public testing::TestWithParam<Edition>, public Evening {
+class Gallery : public GalleryOf<Evening> {
 protected:
-    Gallery() : Evening({.width = GetParam().width, .isDrawing = true}) {
+    Gallery() : GalleryOf("popups", screen()) {
         engine::store::set("language_client", GetParam().language);
         server.isLively = false;
         signIn();
@@ -31,22 +24,11 @@ protected:
             popup->remove();
         user().ag = 1'234'567;
     }
-    ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
-
-    void picture(const char* name) {
-        EXPECT_TRUE(bench.picture(
-            engine::format("popups_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
-    }
 };
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Popups, Gallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
-                                         Edition{"KH", 1560}),
-                         [](auto& info) {
-                             return engine::format("%s%d", info.param.language, info.param.width);
-                         });
+INSTANTIATE_TEST_SUITE_P(Popups, Gallery, editions(), editionName);
 
 TEST_P(Gallery, DailyBonus) {
     user().od = 3;

@@ -1,4 +1,5 @@
-// Tables as pictures, in both languages, on a wide and a narrow screen, in the folder that the test runs in.
+// Tables as pictures.
+#include "tests/bench/gallery.h"
 #include "engine/application.h"
 #include "network/records.h"
 #include "table/BoxBetMoney.h"
@@ -18,31 +19,19 @@ using namespace engine;
 
 namespace {
 
-struct Edition {
-    const char* language;
-    int width;
-};
-
 const std::vector<std::string> everyone = {"an",    "binh", "chi",   "dung", "em",
                                            "giang", "hoa",  "khanh", "linh"};
 
-class TableGallery : public testing::TestWithParam<Edition>, public Table {
+class TableGallery : public GalleryOf<Table> {
 protected:
-    TableGallery() : Table({.width = GetParam().width, .isDrawing = true}, GetParam().language) {}
-    ~TableGallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
+    TableGallery() : GalleryOf("table", screen(), GetParam().language) {}
 
-    void picture(const std::string& name) {
-        EXPECT_TRUE(bench.picture(format("table_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
-    }
     void sitAll(int count) { sit({everyone.begin(), everyone.begin() + count}); }
 };
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Table, TableGallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
-                                         Edition{"KH", 1560}),
-                         [](auto& info) { return format("%s%d", info.param.language, info.param.width); });
+INSTANTIATE_TEST_SUITE_P(Table, TableGallery, editions(), editionName);
 
 // Every number of players at the largest table, and the other tables full.
 TEST_P(TableGallery, Seats) {

@@ -1,26 +1,18 @@
-// Whole rounds as pictures, in both languages, on a wide and a narrow screen.
+// Whole rounds as pictures.
+#include "tests/bench/gallery.h"
 #include "tests/tienlen/tables.h"
 
 using engine::format;
 
 namespace {
 
-struct Edition {
-    const char* language;
-    int width;
-};
-
 const std::string myHand = "3s 4c 5d 6h 7s 7h 9c 10d Js Qh Ad 2c 2h";
 const std::string fullHand = "3c 4d 4h 5s 6s 8c 8d 9h 10s Jc Kd Kh As";
 
-class TienLenGallery : public testing::TestWithParam<Edition>, public TienLenTable {
+class TienLenGallery : public GalleryOf<TienLenTable> {
 protected:
-    TienLenGallery() : TienLenTable({.width = GetParam().width, .isDrawing = true}, GetParam().language) {}
+    TienLenGallery() : GalleryOf("tienlen", screen(), GetParam().language) {}
 
-    void picture(const std::string& name) {
-        EXPECT_TRUE(
-            bench.picture(format("tienlen_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
-    }
     // One picture after each wait.
     void film(const std::string& name, std::initializer_list<double> waits) {
         int number = 0;
@@ -33,10 +25,7 @@ protected:
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(TienLen, TienLenGallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
-                                         Edition{"KH", 1560}),
-                         [](auto& info) { return format("%s%d", info.param.language, info.param.width); });
+INSTANTIATE_TEST_SUITE_P(TienLen, TienLenGallery, editions(), editionName);
 
 TEST_P(TienLenGallery, Round) {
     sitDown({"an", "binh", "chi", "dung"});

@@ -1,7 +1,5 @@
-// Every shared widget and dialog as pictures, in both languages and on a wide and a narrow screen, in the
-// folder that the test runs in. What a machine can see of them is checked; the rest is for the eye.
-#include <gtest/gtest.h>
-
+// Every shared widget and dialog as pictures.
+#include "tests/bench/gallery.h"
 #include "core/StringUtil.h"
 #include "engine/application.h"
 #include "engine/format.h"
@@ -33,25 +31,13 @@ public:
     void initView() { setPopupFull(CFS("txt_free_chips"), true); }
 };
 
-struct Edition {
-    const char* language;
-    int width;
-};
-void PrintTo(const Edition& edition, std::ostream* out) {
-    *out << edition.language << edition.width;
-}
-
-class Gallery : public testing::TestWithParam<Edition>, public Screens {
+class Gallery : public GalleryOf<Screens> {
 protected:
-    Gallery() : Screens({.width = GetParam().width, .isDrawing = true}, GetParam().language) {
+    Gallery() : GalleryOf("ui", screen(), GetParam().language) {
         bench.add(NodeBackground::create(IMG_BKG_DEFAULT_JPG));
         GamePlayManager::getInstance()->user->ag = 1'234'567;
     }
-    ~Gallery() override { EXPECT_EQ(bench.missingFiles(), std::vector<std::string>()); }
 
-    void picture(const char* name) {
-        EXPECT_TRUE(bench.picture(format("ui_%s_%s_%d.png", name, GetParam().language, GetParam().width)));
-    }
     // No text is wider than the button or panel that carries it.
     void expectTextsToFit(const Node* node) {
         for (auto& child : node->children()) {
@@ -67,10 +53,7 @@ protected:
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Ui, Gallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1280}, Edition{"EN", 1560},
-                                         Edition{"KH", 1560}),
-                         [](auto& info) { return format("%s%d", info.param.language, info.param.width); });
+INSTANTIATE_TEST_SUITE_P(Ui, Gallery, editions(), editionName);
 
 TEST_P(Gallery, Dialogs) {
     const std::string texts[] = {CFS("ok"), CFS("txt_free_chips"), CFS("txt_shop")};
