@@ -3,7 +3,9 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <cctype>
 #include <chrono>
+#include <cstdio>
 #include <cstdlib>
 #include <deque>
 #include <memory>
@@ -141,6 +143,19 @@ void http::send(HttpRequest* request) {
     if (!request) return;
     if (!client()) client() = std::make_unique<Client>();
     client()->waiting.push_back(request);
+}
+
+std::string http::encode(std::string_view text, std::string_view kept) {
+    const std::string plain = "-_.~" + std::string(kept);
+    std::string result;
+    for (const char letter : text) {
+        const auto byte = static_cast<unsigned char>(letter);
+        const bool isPlain = std::isalnum(byte) || plain.find(letter) != plain.npos;
+        char code[4];
+        std::snprintf(code, sizeof code, isPlain ? "%c" : "%%%02X", byte);
+        result += code;
+    }
+    return result;
 }
 
 void http::setTimeouts(int connectSeconds, int readSeconds) {

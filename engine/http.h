@@ -37,6 +37,8 @@ public:
 namespace http {
 
 void send(HttpRequest* request);
+// A text as a part of an address. Letters, digits, "-_.~" and those in `kept` stay as they are.
+std::string encode(std::string_view text, std::string_view kept = "");
 // Stay for all later requests.
 void setTimeouts(int connectSeconds, int readSeconds);
 // Ends all that run: each gets one answer without transport success. The next `send` starts anew.

@@ -82,18 +82,6 @@ bool isRight(const Asset& asset, const std::string& content) {
     return int64_t(content.size()) == asset.size && hashOf(content) == asset.hash;
 }
 
-std::string inAddress(std::string_view name) {
-    std::string result;
-    for (const char c : name) {
-        const bool isPlain = std::isalnum(static_cast<unsigned char>(c)) ||
-                             std::string_view("/-._~").find(c) != std::string_view::npos;
-        char code[4];
-        std::snprintf(code, sizeof code, "%%%02X", static_cast<unsigned char>(c));
-        result += isPlain ? std::string(1, c) : code;
-    }
-    return result;
-}
-
 }  // namespace
 
 bool isPackWhole(std::string_view folder) {
@@ -186,7 +174,7 @@ private:
                                  int64_t(files::size(folder + asset.name)) == asset.size &&
                                  isRight(asset, files::readText(folder + asset.name));
             if (isThere) continue;
-            ask(remote.url + inAddress(asset.name), [this, asset](const HttpResponse& response) {
+            ask(remote.url + http::encode(asset.name, "/"), [this, asset](const HttpResponse& response) {
                 take(asset, response);
                 proceed();
             });

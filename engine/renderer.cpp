@@ -38,6 +38,11 @@ inline graphics::Corner Renderer::pack(const Spot& spot) const {
             0};
 }
 
+[[gnu::always_inline]] inline graphics::Corner Renderer::unmasked(Point at, float distance, uint16_t u,
+                                                                  uint16_t v, ColorA color) const {
+    return {at.x, at.y, distance, u, v, 0, 0, color, textureNumber, graphics::plain, 0, 0};
+}
+
 void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
     if (purpose == masking) return addMask(texture, ring);
     const float left = std::min(std::min(ring[0].x, ring[1].x), std::min(ring[2].x, ring[3].x));
@@ -51,9 +56,7 @@ void Renderer::add(CardTexture* texture, const Spot (&ring)[4]) {
 
     graphics::Corner* to = room(texture, nullptr);
     for (const Spot& spot : ring)
-        *to++ = {spot.x, spot.y, spot.distance, share(spot.u), share(spot.v),
-                 0,      0,      spot.color,    textureNumber, graphics::plain,
-                 0,      0};
+        *to++ = unmasked({spot.x, spot.y}, spot.distance, share(spot.u), share(spot.v), spot.color);
 }
 
 // --- What nodes draw
@@ -83,9 +86,8 @@ void Renderer::setGlow(bool glow) {
     setTint(tint);
 }
 
-// Where a rectangle's corners stand on the screen; false if nothing of it could be seen.
-inline bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
-    if (tint.a == 0 || place.size.width == 0 || place.size.height == 0) return false;
+// Where a rectangle's corners stand on the screen.
+void Renderer::outline(Rect place, Spot (&ring)[4]) const {
     const Point corners[] = {place.origin,
                              {place.right(), place.bottom()},
                              {place.right(), place.top()},
@@ -97,7 +99,6 @@ inline bool Renderer::outline(Rect place, Spot (&ring)[4]) const {
         ring[i].y = spot.y;
         ring[i].distance = isFlat ? 1 : 1 / transform.nearness(corners[i]);
     }
-    return true;
 }
 
 void Renderer::picture(const Frame& frame, Rect place, bool flipX, bool flipY) {
@@ -131,14 +132,10 @@ void Renderer::stretch(CardTexture* texture, Rect place, Point low, Point high, 
         if (left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top) {
             graphics::Corner* to = room(texture, nullptr);
             const uint16_t u[] = {share(low.x), share(high.x)}, v[] = {share(low.y), share(high.y)};
-            const auto corner = [&](Point at, uint16_t u, uint16_t v) __attribute__((always_inline)) {
-                return graphics::Corner{at.x, at.y, 1, u, v, 0, 0, color, textureNumber, graphics::plain,
-                                        0,    0};
-            };
-            to[0] = corner(start, u[0], v[0]);
-            to[1] = corner(start + across, u[1], v[0]);
-            to[2] = corner(start + across + up, u[1], v[1]);
-            to[3] = corner(start + up, u[0], v[1]);
+            to[0] = unmasked(start, 1, u[0], v[0], color);
+            to[1] = unmasked(start + across, 1, u[1], v[0], color);
+            to[2] = unmasked(start + across + up, 1, u[1], v[1], color);
+            to[3] = unmasked(start + up, 1, u[0], v[1], color);
             return;
         }
     }
@@ -190,18 +187,8 @@ bool Renderer::quadsInside(const CardTexture::Spot& on, Point wide, std::span<co
         right = std::max(right, place.x);
         bottom = std::min(bottom, place.y);
         top = std::max(top, place.y);
-        *to++ = {place.x,
-                 place.y,
-                 1,
-                 share(on.left + corner.u * wide.x),
-                 share(on.top + corner.v * wide.y),
-                 0,
-                 0,
-                 shade(corner.color),
-                 textureNumber,
-                 graphics::plain,
-                 0,
-                 0};
+        *to++ = unmasked(place, 1, share(on.left + corner.u * wide.x), share(on.top + corner.v * wide.y),
+                         shade(corner.color));
     }
     if (left >= clip.left && right <= clip.right && bottom >= clip.bottom && top <= clip.top) return true;
     used -= count * 4;
@@ -330,13 +317,13 @@ void Renderer::newCall() {
 
 void Renderer::pushClip(Rect place) {
     clips.push_back(clip);
-    const ColorA keep = std::exchange(tint, {});
-    Spot ring[4];
-    if (outline(place, ring))
-        pushCut(ring);
-    else
+    if (place.size.width == 0 || place.size.height == 0) {
         clip.right = clip.left;  // nothing is inside
-    tint = keep;
+        return;
+    }
+    Spot ring[4];
+    outline(place, ring);
+    pushCut(ring);
 }
 
 void Renderer::pushCut(const Spot (&ring)[4]) {

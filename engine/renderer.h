@@ -88,13 +88,14 @@ private:
     void addRing(CardTexture* texture, const Cut* mask);
     void cutRing(const Edge& edge);
     graphics::Corner pack(const Spot& spot) const;
+    graphics::Corner unmasked(Point at, float distance, uint16_t u, uint16_t v, ColorA color) const;
     graphics::Corner* room(CardTexture* texture, CardTexture* mask, uint32_t count = 1);
     bool quadsInside(const CardTexture::Spot& on, Point wide, std::span<const Corner> corners);
     void choose(CardTexture* texture, CardTexture* mask);
     uint8_t numberOf(CardTexture* texture);
     void newCall();
 
-    bool outline(Rect place, Spot (&ring)[4]) const;
+    void outline(Rect place, Spot (&ring)[4]) const;
     void pushCut(const Spot (&ring)[4]);
     static Cut cutAlong(const Spot (&ring)[4]);
     void pushMask(Node* stencil, float threshold);

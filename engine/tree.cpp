@@ -58,6 +58,8 @@ private:
         const Inherited below{above.world * node->fromParent(), node->isPassingColor ? color : Color(),
                               node->isPassingOpacity ? opacity : uint8_t(255)};
 
+        const Transform& at = below.world;
+        if (at.a == 0 && at.b == 0 && at.c == 0 && at.d == 0 && at.isFlat()) return;  // scaled to nothing
         const bool isClipping = node->isClipping_;
         if (isClipping) clip(node, below.world);
         size_t next = 0;

@@ -44,8 +44,8 @@ std::string listLetters(const Person& person, bool withChips) {
 
 void handleLetters(const Request& request) {
     auto& letters = request.person.letters;
+    const auto ids = json::ints(json::array(request.json, "Arr"));
     const auto isNamed = [&](const Letter& letter) {
-        const auto ids = json::ints(json::array(request.json, "Arr"));
         return std::find(ids.begin(), ids.end(), letter.id) != ids.end();
     };
     switch (json::integer(request.json, "T")) {

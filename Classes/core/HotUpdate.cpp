@@ -153,17 +153,10 @@ void HotUpdate::showCheckError() {
         CFS("txt_update_error"), CFS("ok"),
         [updater = engine::Weak<HotUpdate>(this)] {
             if (!updater) return;
-            updater->removeThis();
+            endPackUpdate();
             removeTempFolder();
         },
         DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
-}
-
-void HotUpdate::removeThis() {
-    const engine::Ref<HotUpdate> keep = this;
-    removeListenerAsset(true);
-    remove();
-    screens().hotUpdate = nullptr;
 }
 
 // --- The download
@@ -173,7 +166,7 @@ void HotUpdate::onAssetsEvent(const engine::PackEvent& event) {
     switch (event.code) {
         case PackCode::noLocalManifest:
             engine::log("-->no local manifest");
-            removeThis();
+            endPackUpdate();
             screens().showConfirmDialog(CFS("show_join_error"), false);
             break;
         case PackCode::manifestNotLoaded:
@@ -263,7 +256,7 @@ void HotUpdate::onUpdateEnd() {
 
 void HotUpdate::openGame() {
     const engine::Ref<HotUpdate> keep = this;
-    removeThis();
+    endPackUpdate();
     engine::log("------>HOT UPDATE GAME ID:  %d", gameId);
     if (GameListView* games = screens().gameListView) games->onSelectGame(nullptr, gameId);
 }

@@ -35,7 +35,6 @@ private:
     void startDownload();
     void showProgress(float percent);
     void showCheckError();
-    void removeThis();
     void openGame();
 
     engine::Ref<engine::PackUpdater> assets;

@@ -8,7 +8,6 @@
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
-#include "lobby/choice.h"
 #include "network/SocketSend.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"

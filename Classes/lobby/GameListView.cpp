@@ -9,10 +9,10 @@
 #include "core/V2Utils.h"
 #include "core/managers.h"
 #include "engine/application.h"
-#include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "lobby/LobbyView.h"
+#include "lobby/RegisterView.h"
 #include "network/SocketSend.h"
 #include "table/GameView.h"
 #include "tracking/VUQSocketIO.h"
@@ -104,12 +104,7 @@ void GameListView::greet() {
 // Guests still have the name that the game gave them.
 void GameListView::askForName() {
     const bool hasGivenName = StringUtil::upperStr(user().name).find("TE.") != std::string::npos;
-    if (!hasGivenName || user().vip < config().vip_rename) return;
-    if (session().isLoginPlayNow) {
-        screens().addPopupRegister("REGISTER");
-    } else if (session().isLoginFace || session().isLoginApple) {
-        screens().addPopupRegister("RENAME");
-    }
+    if (hasGivenName && user().vip >= config().vip_rename) offerOwnName();
 }
 
 // --- What the server and the configuration change

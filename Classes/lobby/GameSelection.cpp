@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "core/DataPopupManager.h"
 #include "core/HotUpdate.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
@@ -146,7 +145,7 @@ void GameListView::onLobby() {
     SoundManager::playSoundMusinLobby();
     lobbyHolder->setVisible(true);
     gameStrip->setVisible(false);
-    DataPopupManager::getInstance()->listPrivateData.clear();
+    lists().listPrivateData.clear();
     if (LobbyView* const lobby = screens().lobbyView) lobby->onUpdateTabWithConfig();
 }
 

@@ -145,3 +145,11 @@ void RegisterView::changePassword() {
     session().newPassword = secondBox->text();
     SocketSend::sendChangePass(firstBox->text(), session().newPassword);
 }
+
+void offerOwnName() {
+    if (session().isLoginPlayNow) {
+        screens().addPopupRegister("REGISTER");
+    } else if (session().isLoginFace || session().isLoginApple) {
+        screens().addPopupRegister("RENAME");
+    }
+}

@@ -24,3 +24,6 @@ private:
     void changePassword();
     bool isFilled();
 };
+
+// Asks a guest to register, and a player from a social network for another name.
+void offerOwnName();

@@ -6,7 +6,6 @@
 #include "core/Util.h"
 #include "core/V2Utils.h"
 #include "core/managers.h"
-#include "engine/format.h"
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
@@ -263,7 +262,7 @@ void HandleServicePacket::handleDataLogin(Event login) {
     session().isLogin = true;
     user().auth = json::text(login, "auth");
     fillUser(user(), json::parse(data));
-    config().countGameNo = store::getInt(engine::format("%s_%s", user().name, "GAME_NO"));
+    config().countGameNo = store::getInt(user().name + "_GAME_NO");
     changeFace();
     sendTags();
     SocketSend::sendService(json::Object()

@@ -1,12 +1,12 @@
 #include "network/SocketSend.h"
 
-#include "core/DataPopupManager.h"
 #include "core/Util.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/Socket.h"
+#include "network/guest.h"
 #include "network/mirror.h"
 #include "network/purchases.h"
 #include "protocol/packets/LobbyPackets.h"
@@ -176,8 +176,7 @@ void SocketSend::sendAvatar(int avatarId) {
 }
 
 void SocketSend::sendRegPlayNow(Text name, Text pass) {
-    const std::string old = engine::secrets::get("JNHH_FCZX_RTN_HZGSVWB");
-    toServerInSecret({{"idevt", 202}, {"name", name}, {"pass", pass}, {"oldpass", old}});
+    toServerInSecret({{"idevt", 202}, {"name", name}, {"pass", pass}, {"oldpass", guest::password()}});
 }
 
 // --- Mails, friends, chat

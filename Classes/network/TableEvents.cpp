@@ -63,7 +63,7 @@ void countIn(const std::string& key) {
 
 void countGame() {
     const int count = ++config().countGameNo;
-    engine::store::set(engine::format("%s_%s", user().name, "GAME_NO"), count);
+    engine::store::set(user().name + "_GAME_NO", count);
     engine::log("======> GCManager->countGameNo:  %d", count);
 }
 
@@ -96,7 +96,7 @@ void endRound(const json::Value& finish) {
     int& rounds = session().roundsPlayed;
     rounds += roundsPlayed(finish);
     engine::log("----> so van choi %d  vip: %d   game id: %d", rounds, user().vip, session().curGameId);
-    if (currentGame().firstRoundMakesVip && rounds >= 1 && user().vip == 0) SocketSend::upVip();
+    if (currentGame().isVipAtOnce && rounds >= 1 && user().vip == 0) SocketSend::upVip();
 }
 
 // --- Names without quotes

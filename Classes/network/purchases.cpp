@@ -20,7 +20,7 @@ int64_t player() {
     return user().userId;
 }
 std::string countKey() {
-    return engine::format("%lld_%s", player(), "iap_count");
+    return engine::format("%lld_iap_count", player());
 }
 std::string key(const Field& field, int number) {
     return engine::format("%lld_%s%d", player(), field.name, number);

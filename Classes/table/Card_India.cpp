@@ -18,10 +18,6 @@ Ref<Card_India> Card_India::create(float scale) {
     return make<Card_India>(scale);
 }
 
-bool Card_India::init(float scale) {
-    return Card::init(scale);
-}
-
 void Card_India::decodeCard(int newCode) {
     if (!isJokerCode(newCode)) return Card::decodeCard(newCode);
     suit = number = code = newCode;

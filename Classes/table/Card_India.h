@@ -6,7 +6,6 @@
 class Card_India : public Card {
 public:
     static engine::Ref<Card_India> create(float scale);
-    bool init(float scale) override;
 
     void decodeCard(int code) override;
     int encodeCard() override;

@@ -202,7 +202,7 @@ private:
     // Menu and leaving
     void buildGroupMenu();
     void close();
-    void tellIfKicked(int64_t stake) const;
+    void tellIfKicked() const;
     int leaveTries = 0;
 
     std::vector<engine::Point> seatPlaces;

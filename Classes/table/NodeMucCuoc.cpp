@@ -61,13 +61,12 @@ void NodeMucCuoc::addChip(std::string_view picture, Point place) {
 }
 
 void NodeMucCuoc::updateValueCasinoCoins(int64_t money) {
-    const auto types = chips::offeredFor(money);
-    offer({types.begin(), types.end()});
+    offer(chips::offeredFor(money));
     onClickBtn(selectedButton ? selectedButton : chipButtons[0]);
 }
 
-void NodeMucCuoc::offer(const std::vector<CHIP_TYPE>& types) {
-    for (size_t i = 0; i < chipButtons.size() && i < types.size(); ++i) {
+void NodeMucCuoc::offer(const std::array<CHIP_TYPE, 5>& types) {
+    for (size_t i = 0; i < types.size(); ++i) {
         chipButtons[i]->setTag(types[i]);
         chipButtons[i]->setNormal(types[i] == special ? format(IMG_GAME_CHIP_D_PNG, 1)
                                                       : Chip::getChipTexture(types[i]));
@@ -76,9 +75,7 @@ void NodeMucCuoc::offer(const std::vector<CHIP_TYPE>& types) {
 
 void NodeMucCuoc::updateValueCasinoCoinsForBlackjack(int64_t money, int mode) {
     constexpr int poor = 2;
-    const auto types = chips::offeredFor(money);
-    offer(mode == poor ? std::vector<CHIP_TYPE>{special, 3, 4, 5, 6}
-                       : std::vector<CHIP_TYPE>(types.begin(), types.end()));
+    offer(mode == poor ? std::array{special, 3, 4, 5, 6} : chips::offeredFor(money));
     for (auto& button : chipButtons) {
         button->removeAll();
         button->setScale(0.85f);

@@ -4,6 +4,7 @@
 //   selector->setCallBack([this] { showStake(selector->getSelectedGold()); });
 #pragma once
 
+#include <array>
 #include <functional>
 #include <string>
 #include <vector>
@@ -32,7 +33,7 @@ public:
 
 private:
     void addChip(std::string_view picture, engine::Point place);
-    void offer(const std::vector<CHIP_TYPE>& types);
+    void offer(const std::array<CHIP_TYPE, 5>& types);
 };
 
 // One chip that can be chosen.

@@ -155,7 +155,7 @@ const std::vector<GameRow> rows = {
      .seating = Seating::oppositeForThree,
      .holdAfterRound = 13,
      .played = Played::byName,
-     .firstRoundMakesVip = true,
+     .isVipAtOnce = true,
      .hasChipsApart = true},
     slotMachine(9008, SOUNDS_SLOT_BKG_MUSIC_9008_MP3),
     slotMachine(1008, SOUNDS_SLOT_BKG_MUSIC_1008_MP3),

@@ -45,8 +45,8 @@ struct GameRow {
     // How it differs from the others
     bool hasLobby = true;  // else its icon leads straight to a table
     Played played = Played::byState;
-    bool betsAtOnce = false;  // many bet at a time, so no bet waits for the events before it
-    bool firstRoundMakesVip = false;
+    bool betsAtOnce = false;      // many bet at a time, so no bet waits for the events before it
+    bool isVipAtOnce = false;     // after the first round, before the table has shown its end
     bool isShan = false;          // cards count from the ace up
     bool hasReadyButton = false;  // rounds begin when all are ready
     bool hasRulesInMenu = true, hasNewTableInMenu = true;

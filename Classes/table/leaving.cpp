@@ -61,13 +61,13 @@ void GameView::onDoiBanClick(Node*) {
 // The server has let me go. What the round still shows is seen to its end; a round whose end will never be
 // told is not waited for.
 void GameView::leave() {
-    const int64_t stake = betMoney;
+    const Ref<GameView> self(this);  // it has more to say when it is off the screen
     if (mustStay() && (isEndOfRoundShown() || ++leaveTries < longestWait)) {
         every(1, "leave", [this](float) { leave(); });
     } else {
         close();
     }
-    tellIfKicked(stake);
+    tellIfKicked();
 }
 
 void GameView::close() {
@@ -90,10 +90,10 @@ void GameView::close() {
     offerChipsIfPoor();
 }
 
-void GameView::tellIfKicked(int64_t stake) const {
+void GameView::tellIfKicked() const {
     if (!TrackingManager::isTracking(TRACKING_TYPE::KickNotEnoughChip_)) return;
     for (auto& level : config().listLtvData) {
-        if (level->mark != stake || level->ag <= user().ag) continue;
+        if (level->mark != betMoney || level->ag <= user().ag) continue;
         return TrackingManager::SendTracking(TRACKING_TYPE::KickNotEnoughChip_);
     }
 }

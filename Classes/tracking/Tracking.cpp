@@ -81,7 +81,7 @@ void Tracking::sendLeaveTable(int64_t money, int stake) {
 
 void Tracking::sendInfoFinish(const json::Value& players) {
     if (!isHeard()) return;
-    GameView* const table = GameUIManager::getInstance()->gameView;
+    GameView* const table = screens().gameView;
     std::vector<std::string> names;
     std::vector<int> levels;
     for (auto& each : json::elements(players)) {

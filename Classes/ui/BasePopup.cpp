@@ -1,6 +1,5 @@
 #include "ui/BasePopup.h"
 
-#include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -150,7 +149,7 @@ engine::Ref<engine::Button> BasePopup::addTab(const std::string& text, engine::P
         });
     bgPopup->add(tab, place);
     listTabButton.push_back(tab);
-    listTabLabel.push_back(dynamic_cast<engine::Label*>(tab->children().front().get()));
+    listTabLabel.push_back(engine::as<engine::Label>(tab->children().front()));
     setButtonHighlight(0);
     return tab;
 }

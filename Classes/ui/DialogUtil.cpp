@@ -129,14 +129,15 @@ void DialogUtil::addButtonClose() {
 
 void DialogUtil::setTimeCountDown(int seconds, DIALOG_TYPE type) {
     timeCountDown = std::max(1, seconds);
-    engine::Label* const label = type == DIALOG_TYPE::ONE_BUTTON      ? lbBtn1
-                                 : type == DIALOG_TYPE::TWO_BUTTONS   ? lbBtn2
-                                 : type == DIALOG_TYPE::THREE_BUTTONS ? lbBtn3
-                                                                      : nullptr;
-    if (!label) return;
-    const auto press = type == DIALOG_TYPE::ONE_BUTTON    ? &DialogUtil::onBtn1Click
-                       : type == DIALOG_TYPE::TWO_BUTTONS ? &DialogUtil::onBtn2Click
-                                                          : &DialogUtil::onBtn3Click;
+    struct {
+        engine::Label* label;
+        void (DialogUtil::*press)(engine::Node*);
+    } const lastButtons[] = {{lbBtn1, &DialogUtil::onBtn1Click},
+                             {lbBtn2, &DialogUtil::onBtn2Click},
+                             {lbBtn3, &DialogUtil::onBtn3Click}};
+    const size_t index = size_t(type);
+    if (index >= std::size(lastButtons) || !lastButtons[index].label) return;
+    const auto [label, press] = lastButtons[index];
     const auto show = [this, label, text = label->text()] {
         label->setText(engine::format("%s (%d)", text, timeCountDown));
         ui::fit(label, label->parent()->width() - 20);

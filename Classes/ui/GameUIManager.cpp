@@ -20,7 +20,6 @@
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/BasePopup.h"
-#include "ui/DialogUtil.h"
 #include "ui/ProgressLayer.h"
 #include "ui/layers.h"
 

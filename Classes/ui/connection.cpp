@@ -1,17 +1,13 @@
 // Watches whether the server still speaks, and signs in again when it doesn't.
 #include "core/ConfigLoader.h"
-#include "core/HotUpdate.h"
-#include "core/LoadingConfig.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
-#include "lobby/LobbyView.h"
 #include "lobby/LoginView.h"
 #include "network/LoginManager.h"
 #include "table/GameView.h"
-#include "ui/DialogUtil.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 

@@ -6,6 +6,7 @@ namespace layers {
 inline constexpr int screens = 10;
 inline constexpr int toast = 111113, dialog = 111114, progress = 111115, highDialog = 111116;
 inline constexpr int codeInput = 999999, networkIcon = 1000000;
+inline constexpr int ticker = 2147483645;
 inline constexpr int news = 2147483646;  // and banners
 inline constexpr int top = 2147483647;
 

@@ -4,6 +4,7 @@
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/editbox.h"
+#include "engine/http.h"
 #include "network/SocketSend.h"
 #include "ui/BasePopup.h"
 #include "ui/fetch.h"
@@ -14,21 +15,9 @@ namespace json = engine::json;
 
 namespace {
 
-// Typed text may hold anything that means something in an address.
-std::string encoded(const std::string& text) {
-    std::string result;
-    for (const unsigned char letter : text) {
-        const bool isPlain =
-            std::isalnum(letter) || std::string_view("-_.~").find(char(letter)) != std::string::npos;
-        char code[4];
-        std::snprintf(code, sizeof code, isPlain ? "%c" : "%%%02X", letter);
-        result += code;
-    }
-    return result;
-}
-
 std::string filled(std::string address, std::initializer_list<std::pair<const char*, std::string>> values) {
-    for (auto& [mark, value] : values) address = StringUtil::replace(address, mark, encoded(value));
+    for (auto& [mark, value] : values)
+        address = StringUtil::replace(address, mark, engine::http::encode(value));
     return address;
 }
 

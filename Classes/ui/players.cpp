@@ -9,6 +9,7 @@
 #include "engine/log.h"
 #include "engine/widget.h"
 #include "lobby/GameListView.h"
+#include "lobby/RegisterView.h"
 #include "network/SocketSend.h"
 #include "ui/BasePopup.h"
 #include "ui/widgets.h"
@@ -58,11 +59,7 @@ bool GameUIManager::showConfirmEnoughMoney() {
     if (user().vip < config().vip_rename || user().ag > config().ag_rename_verify_min || !hasAutomaticName) {
         return false;
     }
-    if (session().isLoginPlayNow) {
-        addPopupRegister("REGISTER");
-    } else if (session().isLoginFace || session().isLoginApple) {
-        addPopupRegister("RENAME");
-    }
+    offerOwnName();
     return true;
 }
 

@@ -181,54 +181,58 @@ void rose(const Folder& folder) {
     puppet.save(folder, "animation/nemnhau/rose/skeleton");
 }
 
+// What is left of a tomato: flesh that has sprayed all round, and seeds in their pulp.
+void splash(Canvas& canvas) {
+    Shape shape = circle(0, 0, 40) + ellipse(-14, 12, 38, 30) + ellipse(16, -8, 34, 34);
+    constexpr double sprays[][3] = {{4, 74, 1.5},   {30, 44, 13},  {52, 66, 1.5},  {78, 42, 15},
+                                    {99, 78, 1.5},  {124, 43, 13}, {148, 70, 1.5}, {171, 41, 16},
+                                    {200, 64, 1.5}, {224, 44, 14}, {247, 80, 1.5}, {272, 44, 12},
+                                    {297, 72, 1.5}, {322, 43, 15}, {344, 58, 1.5}};
+    for (const auto& [turn, reach, size] : sprays) {
+        const double x = std::sin(turn * 0.01745), y = -std::cos(turn * 0.01745);
+        shape = shape + circle(x * reach, y * reach, size) +
+                polygon({{y * 14 + x * 30, -x * 14 + y * 30},
+                         {x * reach, y * reach},
+                         {-y * 14 + x * 30, x * 14 + y * 30}});
+    }
+    for (const auto& [x, y, size] : {std::tuple{48.0, -62.0, 4.0}, {-66.0, -44.0, 5.0}, {72.0, 36.0, 4.5}})
+        shape = shape + circle(x, y, size);
+    canvas.shadow(shape, faded(night, 0.5), 5, 0, 3);
+    canvas.fill(shape, Ink::round({rgb(0xff6a4a), rgb(0xe02a22), rgb(0xa8140f)}, 0.4, 0.35, 0.7));
+    canvas.inner(shape, faded(rgb(0x6a0808), 0.6), 5, 0, -4);
+    canvas.inner(shape, faded(white, 0.55), 2.5, 1, 2.5);
+    for (int i = 0; i < 3; i++) {
+        canvas.at(0, 0, 1, i * 120 + 20, [&] {
+            canvas.fill(ellipse(0, -21, 15, 10), faded(rgb(0xff9a5c), 0.75));
+            for (const double x : {-7.0, 0.0, 7.0})
+                canvas.fill(ellipse(x, x == 0 ? -24 : -19, 2, 3.2), rgb(0xffe3a0));
+        });
+    }
+    canvas.fill(ellipse(-22, -24, 9, 4.5).turned(-20), faded(white, 0.5));
+}
+
 // Bursts, sticks, and slides down.
 void tomato(const Folder& folder) {
     Puppet puppet(220, 220);
     Clip& clip = puppet.clip("animation", 1.95);
     const Part splat = puppet.joint();
-    const Part stain = puppet.part(
-        drawn(
-            200, 200,
-            [](Canvas& canvas) {
-                Shape shape = circle(0, 0, 44);
-                constexpr double arms[][3] = {{10, 66, 15},  {52, 58, 11},  {88, 70, 13},
-                                              {130, 56, 12}, {172, 64, 16}, {214, 60, 10},
-                                              {250, 70, 14}, {290, 56, 12}, {328, 62, 10}};
-                for (const auto& [turn, reach, size] : arms) {
-                    const double x = std::sin(turn * 0.01745), y = -std::cos(turn * 0.01745);
-                    shape = shape + circle(x * reach, y * reach, size) +
-                            polygon({{y * 17 + x * 30, -x * 17 + y * 30},
-                                     {x * reach, y * reach},
-                                     {-y * 17 + x * 30, x * 17 + y * 30}});
-                }
-                canvas.shadow(shape, faded(night, 0.5), 5, 0, 3);
-                canvas.fill(shape, Ink::round({rgb(0xff6a4a), rgb(0xe02a22), rgb(0xa8140f)}, 0.4, 0.35, 0.7));
-                canvas.inner(shape, faded(rgb(0x6a0808), 0.6), 5, 0, -4);
-                canvas.inner(shape, faded(white, 0.55), 2.5, 1, 2.5);
-                for (int i = 0; i < 9; i++) {
-                    const double angle = i * 0.7;
-                    canvas.fill(ellipse(std::sin(angle) * (16 + i % 3 * 9),
-                                        std::cos(angle) * (14 + i % 3 * 8), 4, 2.6),
-                                rgb(0xffd98a));
-                }
-                canvas.fill(ellipse(-18, -22, 12, 6).turned(-20), faded(white, 0.5));
-            }),
-        {}, splat);
-    clip.key(splat, Value::size, {{0.1, 0.2}, {0.2, 1.22, Ease::out}, {0.32, 0.95}, {0.42, 1}});
-    clip.key(splat, Value::opacity, {{0.1, 0}, {0.12, 1}, {1.5, 1}, {1.9, 0}});
-    clip.key(stain, Value::height, {{0.5, 1}, {1.9, 1.14, Ease::in}});
-    clip.key(stain, Value::y, {{0.5, 0}, {1.9, -34, Ease::in}});
+    const Part stain = puppet.joint({}, splat);
     for (int i = 0; i < 3; i++) {
         const Part run = puppet.part(
             drawn(30, 90,
                   [](Canvas& canvas) {
-                      const Shape shape = box(-4, 0, 8, 34, 4) + circle(0, 34, 7);
-                      canvas.fill(shape, Ink::across({rgb(0xff6a4a), rgb(0xd8241c), rgb(0xa8140f)}));
-                      canvas.fill(circle(-2, 33, 2), faded(white, 0.7));
+                      const Shape shape = box(-4, 0, 8, 34, 4) + circle(0, 32, 6.5);
+                      canvas.fill(shape, Ink::across({rgb(0xf0503a), rgb(0xd8241c), rgb(0xa8140f)}));
+                      canvas.fill(circle(-2, 31, 2), faded(white, 0.7));
                   }),
-            {.x = i * 28 - 30.0, .y = -24}, stain);
-        clip.key(run, Value::height, {{0.45 + i * 0.12, 0.1}, {1.8, 1.1 - i % 2 * 0.35}});
+            {.x = i * 25 - 27.0, .y = -43}, stain);
+        clip.key(run, Value::height, {{0.45 + i * 0.12, 0.1}, {1.8, 1.2 - i % 2 * 0.3}});
     }
+    puppet.part(drawn(200, 200, splash), {}, stain);
+    clip.key(splat, Value::size, {{0.1, 0.2}, {0.2, 1.22, Ease::out}, {0.32, 0.95}, {0.42, 1}});
+    clip.key(splat, Value::opacity, {{0.1, 0}, {0.12, 1}, {1.5, 1}, {1.9, 0}});
+    clip.key(stain, Value::height, {{0.5, 1}, {1.9, 1.14, Ease::in}});
+    clip.key(stain, Value::y, {{0.5, 0}, {1.9, -34, Ease::in}});
     const Part fruit = puppet.part(thing(90, thrown::tomato));
     clip.key(fruit, Value::width, {{0, 1}, {0.13, 1.5, Ease::in}});
     clip.key(fruit, Value::height, {{0, 1}, {0.13, 0.6, Ease::in}});

@@ -6,10 +6,10 @@ namespace {
 using namespace palette;
 
 // Glows round a card of 150 x 210; the tables draw it at 1.1.
-void cardGlow(const Folder& folder, const std::string& path, Colour colour) {
+void cardGlow(const Folder& folder, const std::string& path) {
     Puppet puppet(136, 191);
     Clip& clip = puppet.clip("animation", 1.6);
-    const Part frame_ = puppet.part(shiningFrame(136, 191, 12, colour));
+    const Part frame_ = puppet.part(shiningFrame(136, 191, 12));
     clip.glow(frame_, 0.45, 2);
     Canvas card_(136, 191);
     card_.fill(box(0, 0, 136, 191, 12), white);
@@ -42,7 +42,7 @@ void baccarat(const Folder& folder) {
 
 void blackjack(const Folder& folder) {
     const std::string path = "animation/blackjack/";
-    cardGlow(folder, path + "effect/skeleton", gold);
+    cardGlow(folder, path + "effect/skeleton");
 
     // An ace and a king: on a hand's box, and large over the table.
     const Canvas hand = drawn(260, 200, [](Canvas& canvas) {
@@ -179,7 +179,7 @@ void roulette(const Folder& folder) {
 }  // namespace
 
 void make(const Folder& folder) {
-    cardGlow(folder, "animation/baccarat/effect/skeleton", gold);
+    cardGlow(folder, "animation/baccarat/effect/skeleton");
     baccarat(folder);
     blackjack(folder);
     roulette(folder);

@@ -45,20 +45,19 @@ void sweep(const Folder& folder) {
     Puppet puppet(220, 200);
     Clip& clip = puppet.clip("animation", 3.5);
     const Part broom = puppet.joint({.x = 10, .y = 120});
-    const Part handle =
-        puppet.part(drawn(120, 420,
-                          [](Canvas& canvas) {
-                              const Shape stick = box(-5, -8, 10, 120, 5),
-                                          brush = svg("M-22 112 L22 112 L42 184 C20 190 -20 190 -42 184 Z");
-                              lift(canvas, stick + brush, 4);
-                              canvas.fill(stick, Ink::across({lighter(wood, 0.4), wood, woodDark}));
-                              canvas.fill(brush, Ink::down({rgb(0xffd774), rgb(0xe39a2a), rgb(0xb36a14)}));
-                              for (int i = -3; i <= 3; i++)
-                                  canvas.fill(svg("M0 120 L0 182").scaled(1, 1).moved(i * 7, 0).line(1.6),
-                                              faded(woodDark, 0.5));
-                              enamel(canvas, box(-25, 104, 50, 15, 6), red, 2);
-                          }),
-                    {}, broom);
+    const Part handle = puppet.part(
+        drawn(120, 420,
+              [](Canvas& canvas) {
+                  const Shape stick = box(-5, -8, 10, 120, 5),
+                              brush = svg("M-22 112 L22 112 L42 184 C20 190 -20 190 -42 184 Z");
+                  lift(canvas, stick + brush, 4);
+                  canvas.fill(stick, Ink::across({lighter(wood, 0.4), wood, woodDark}));
+                  canvas.fill(brush, Ink::down({rgb(0xffd774), rgb(0xe39a2a), rgb(0xb36a14)}));
+                  for (int i = -3; i <= 3; i++)
+                      canvas.fill(svg("M0 120 L0 182").moved(i * 7, 0).line(1.6), faded(woodDark, 0.5));
+                  enamel(canvas, box(-25, 104, 50, 15, 6), red, 2);
+              }),
+        {}, broom);
     clip.fade(broom, 0, 0.15, 0, 1);
     clip.fade(broom, 3.2, 0.28, 1, 0);
     for (int i = 0; i <= 6; i++)
@@ -73,8 +72,8 @@ void sweep(const Folder& folder) {
                .at = at,
                .seconds = 0.6,
                .reach = 60,
-               .from = side > 0 ? 20.0 : -100.0,
-               .to = side > 0 ? 100.0 : -20.0});
+               .from = side * 60 - 40,
+               .to = side * 60 + 40});
         burst(clip, {backs}, 2,
               {.x = side * 40,
                .y = -56,
@@ -82,8 +81,8 @@ void sweep(const Folder& folder) {
                .seconds = 0.8,
                .reach = 190,
                .fall = 20,
-               .from = side > 0 ? 40.0 : -80.0,
-               .to = side > 0 ? 80.0 : -40.0});
+               .from = side * 60 - 20,
+               .to = side * 60 + 20});
     }
     puppet.save(folder, path + "sap_ca_lang/skeleton");
 }
@@ -171,15 +170,20 @@ void bomb(const Folder& folder) {
     puppet.save(folder, path + "bom/bomb");
 }
 
+// Turning rays and a glow that fill the screen from this height.
+void shine(Puppet& puppet, Clip& clip, double y, double rayStrength, double glowStrength) {
+    const Part wheel = puppet.part(rayWheel(300, goldLight, 18, rayStrength), {.y = y, .size = 3.6});
+    clip.spin(wheel, 2 / 9.0);
+    const Part glow = puppet.part(softLight(128, gold, glowStrength), {.y = y, .size = 5});
+    clip.glow(glow, 0.7, 2);
+}
+
 // A rare hand, over the whole screen: its name at 94 above the lower third, the player's name in the middle,
 // the portrait above.
 void special(const Folder& folder) {
     Puppet puppet(1280, 720);
     Clip& clip = puppet.clip("win", 4);
-    const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.7), {.y = 108, .size = 3.6});
-    clip.spin(wheel, 1 / 9.0 * 2);
-    const Part glow = puppet.part(softLight(128, gold, 0.7), {.y = 108, .size = 5});
-    clip.glow(glow, 0.7, 2);
+    shine(puppet, clip, 108, 0.7, 0.7);
     const Part board_ =
         puppet.part(drawn(560, 230,
                           [](Canvas& canvas) {
@@ -217,10 +221,7 @@ void special(const Folder& folder) {
 void jackpot(const Folder& folder) {
     Puppet puppet(1280, 720);
     Clip& clip = puppet.clip("animation", 2.4);
-    const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.75), {.y = 110, .size = 3.6});
-    clip.spin(wheel, 1 / 9.0 * 2);
-    const Part glow = puppet.part(softLight(128, gold, 0.8), {.y = 110, .size = 5});
-    clip.glow(glow, 0.7, 2);
+    shine(puppet, clip, 110, 0.75, 0.8);
     rain(clip, {puppet.paint(coin(56)), puppet.paint(coin(44))}, 26, {-560, -360, 1120, 720}, 0, 2.35);
     const Part seat = puppet.joint({.y = 64});
     const Part box_ = puppet.part(
@@ -230,16 +231,7 @@ void jackpot(const Folder& folder) {
     clip.breathe(box_, 0.03, 4);
     burst(clip, {puppet.paint(coin(50))}, 16,
           {.y = 180, .at = 0.5, .seconds = 1.2, .reach = 300, .fall = 260, .from = -60, .to = 60});
-    puppet.part(drawn(960, 90,
-                      [](Canvas& canvas) {
-                          canvas.fill(box(-470, -36, 940, 72),
-                                      Ink::across({rgb(0x5a1430, 0), rgb(0x7a1f40, 0.95), rgb(0x8a2448),
-                                                   rgb(0x7a1f40, 0.95), rgb(0x5a1430, 0)}));
-                          for (const double y : {-38.0, 35.0})
-                              canvas.fill(box(-470, y, 940, 3), Ink::across({faded(gold, 0), gold, goldLight,
-                                                                             gold, faded(gold, 0)}));
-                      }),
-                {.y = 22});
+    puppet.part(drawn(960, 90, [](Canvas& canvas) { sash(canvas, 940, 72, 38); }), {.y = 22});
     twinkles(clip, {{-200, 230}, {210, 190}, {-320, 90}, {330, 110}, {-60, 290}, {90, 270}}, 56);
     puppet.save(folder, path + "jackpot/skeleton");
 }

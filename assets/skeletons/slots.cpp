@@ -174,7 +174,7 @@ void fiveOfAKind(const Folder& folder) {
     Puppet puppet(700, 240);
     Clip& clip = puppet.clip("1o", 2.33);
     const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.75), {.size = 2});
-    clip.spin(wheel, 1 / 9.0 * 2);
+    clip.spin(wheel, 2 / 9.0);
     const Picture star = puppet.paint(drawn(150, 150, [](Canvas& canvas) {
         lift(canvas, icon::star().scaled(1.2), 5);
         metal(canvas, icon::star().scaled(1.2), 4);
@@ -197,14 +197,7 @@ void greatWins(const Folder& folder) {
     const Picture wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.8)),
                   glow = puppet.paint(softLight(128, gold, 0.85)), large = puppet.paint(coin(64)),
                   small = puppet.paint(coin(48));
-    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) {
-        canvas.fill(box(-240, -46, 480, 92),
-                    Ink::across({rgb(0x5a1430, 0), rgb(0x7a1f40, 0.95), rgb(0x8a2448), rgb(0x7a1f40, 0.95),
-                                 rgb(0x5a1430, 0)}));
-        for (const double y : {-49.0, 46.0})
-            canvas.fill(box(-240, y, 480, 3),
-                        Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
-    }));
+    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) { sash(canvas, 480, 92, 49); }));
     const Picture crown = puppet.paint(drawn(250, 200, [](Canvas& canvas) {
         const Shape shape = icon::crown().scaled(2);
         lift(canvas, shape, 7);

@@ -152,21 +152,15 @@ void finish(const Folder& folder) {
 
     // Cloth in strips that follow each other, so that it waves.
     constexpr int strips = 8, stripWidth = 19;
-    const Picture columns[] = {
-        puppet.paint(drawn(40, 130,
-                           [](Canvas& canvas) {
-                               for (int row = 0; row < 6; row++)
-                                   canvas.fill(
-                                       box(-10, -57 + row * 19, 20, 19.5),
-                                       Ink::across(row % 2 ? std::vector{white, mist}
-                                                           : std::vector{rgb(0x2a2d44), rgb(0x15172a)}));
-                           })),
-        puppet.paint(drawn(40, 130, [](Canvas& canvas) {
+    const auto column = [&](int first) {
+        return puppet.paint(drawn(40, 130, [&](Canvas& canvas) {
             for (int row = 0; row < 6; row++)
                 canvas.fill(box(-10, -57 + row * 19, 20, 19.5),
-                            Ink::across(row % 2 ? std::vector{rgb(0x2a2d44), rgb(0x15172a)}
-                                                : std::vector{white, mist}));
-        }))};
+                            Ink::across((first + row) % 2 ? std::vector{white, mist}
+                                                          : std::vector{rgb(0x2a2d44), rgb(0x15172a)}));
+        }));
+    };
+    const Picture columns[] = {column(0), column(1)};
     const Picture pole = puppet.paint(drawn(40, 330, [](Canvas& canvas) {
         const Shape shape = box(-4.5, -150, 9, 290, 4);
         lift(canvas, shape, 3);

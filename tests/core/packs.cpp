@@ -96,8 +96,7 @@ TEST_F(Pack, ABrokenOneIsNotUsedAndTheNextTryCompletesIt) {
     EXPECT_TRUE(session().isUpdating);
     EXPECT_EQ(packResourcePath(picture), picture);
 
-    screens().hotUpdate->removeListenerAsset(true);
-    screens().hotUpdate->remove();
+    endPackUpdate();
     engine::files::write(packFolder(game) + "/project.manifest", manifest("1.0", {}));
     publish({picture, "sounds/a.mp3"});
     begin();

@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "engine/clock.h"
-#include "engine/progress.h"
 #include "engine/picture.h"
+#include "engine/progress.h"
 #include "tests/bench/bench.h"
 
 using namespace engine;

@@ -1,18 +1,18 @@
 // One picture with every kind of node, drawn by the real renderer: gallery.png in the folder the test runs
-// in. The test watches a few spots of it; the rest is for the eye.
+// in. The test counts the draw calls; the rest is for the eye.
 #include <gtest/gtest.h>
 
 #include <cmath>
 
-#include "engine/editbox.h"
 #include "engine/capture.h"
 #include "engine/clip.h"
-#include "engine/progress.h"
-#include "engine/shape.h"
+#include "engine/editbox.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/list.h"
 #include "engine/particles.h"
+#include "engine/progress.h"
+#include "engine/shape.h"
 #include "engine/skeleton.h"
 #include "engine/widget.h"
 #include "tests/bench/bench.h"

@@ -6,10 +6,10 @@
 #include "engine/atlas.h"
 #include "engine/capture.h"
 #include "engine/clip.h"
-#include "engine/shape.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/random.h"
+#include "engine/shape.h"
 #include "engine/transform.h"
 #include "tests/bench/bench.h"
 

@@ -4,10 +4,10 @@
 #include <numeric>
 #include <random>
 
-#include "engine/picture.h"
 #include "engine/files.h"
 #include "engine/host.h"
 #include "engine/label.h"
+#include "engine/picture.h"
 #include "engine/text.h"
 #include "tests/bench/bench.h"
 

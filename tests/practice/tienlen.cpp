@@ -1,9 +1,8 @@
 // Tien Len as the practice tables play it: what beats what, and what a round costs.
 #include "practice/games/tienlen.h"
 
-#include <sstream>
-
 #include "tests/practice/visitor.h"
+#include "tests/table/hands.h"
 
 namespace json = engine::json;
 using namespace practice;
@@ -11,22 +10,14 @@ using namespace practice::tienlen;
 
 namespace {
 
-// "3s 10h 2d": spades, clubs, diamonds, hearts.
 Cards cards(const std::string& text) {
     Cards codes;
-    std::istringstream words(text);
-    for (std::string word; words >> word;) {
-        const std::string ranks = "2 3 4 5 6 7 8 9 10J Q K A ";
-        const auto rank = ranks.find(word.substr(0, word.size() - 1)) / 2;
-        codes.push_back(static_cast<int>(std::string("scdh").find(word.back()) * 13 + rank + 1));
-    }
+    for (auto& card : hand(text)) codes.push_back(card.code);
     return codes;
 }
 
-std::string text(const Cards& hand) {
-    std::string text;
-    for (const int card : hand) text += (text.empty() ? "" : ",") + std::to_string(card);
-    return "[" + text + "]";
+std::string playing(const Cards& cards) {
+    return json::Object().add("evt", "dc").add("roundCount", 0).add("arr", cards).text();
 }
 
 // Two friends at a table of their own, with these cards.
@@ -53,7 +44,7 @@ struct Duel : testing::Test {
         binh.receive();
     }
     void play(Visitor& player, const std::string& hand) {
-        player.act(R"({"evt": "dc", "roundCount": 0, "arr": )" + text(cards(hand)) + "}");
+        player.act(playing(cards(hand)));
         run(0);
     }
     Person& me(const Visitor& player) { return *room.house.books.find(player.playerId); }
@@ -239,7 +230,7 @@ TEST(TienLenEvening, IsPlayedByTheRules) {
         const bool isFirst =
             hand.size() == 13 && onTable.empty() && json::boolean(visitor.last("lc"), "firstRound");
         const Cards play = choose(hand, onTable, false, isFirst ? hand.front() : 0);
-        visitor.act(play.empty() ? R"({"evt": "cc"})" : R"({"evt": "dc", "arr": )" + text(play) + "}");
+        visitor.act(play.empty() ? R"({"evt": "cc"})" : playing(play));
     }
     EXPECT_EQ(visitor.count("finish"), 20);
     EXPECT_EQ(visitor.count("10"), 0);

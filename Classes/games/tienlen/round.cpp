@@ -56,7 +56,6 @@ void TienLenGameView::timeToStart(int seconds) {
         return;
     }
     if (!startCountdownLabel) addCountdown();
-    startCountdownLabel->parent()->setVisible(true);
     const auto show = [this](int left) {
         startCountdownLabel->setText(std::to_string(left));
         startCountdownLabel->parent()->setVisible(left > 0);
@@ -290,15 +289,14 @@ void TienLenGameView::showCombination(const CardValues& beaten, Point spot) {
 void TienLenGameView::handleBoLuot(const std::string& name, const std::string& next, int round) {
     const Ref<Player> player = getPlayer(name);
     roundCount = round;
-    if (next == user().name) playLabel->setText(CFS("txt_discard"));
     const bool isOver = lastPlayName == next;
+    if (next == user().name) playLabel->setText(CFS(isOver ? "txt_beat" : "txt_discard"));
     if (isOver) {
         for (auto& card : playedCards) card->setVisible(false);
         tableCards.clear();
         for (auto& other : listPlayer) {
             if (other->view) other->view->passTurn(false, {}, -1);
         }
-        if (next == user().name) playLabel->setText(CFS("txt_beat"));
     }
     if (player) {
         takeAway(player->playedCards);

@@ -18,10 +18,6 @@ bool isHigher(const CardValue& a, const CardValue& b) {
     return std::tie(a.number, a.suit) > std::tie(b.number, b.suit);
 }
 
-bool isOneSuit(const CardValues& cards) {
-    return std::all_of(cards.begin(), cards.end(), [&](auto& card) { return card.suit == cards[0].suit; });
-}
-
 CardValues sorted(CardValues cards) {
     sortVector(cards, 0);
     return cards;
@@ -113,7 +109,7 @@ CardValues onTurnRecommend(const CardValue& touched, const CardValues& hand, con
 
     sortVector(play, 0);
     CardValue& top = play.back();
-    if (top.code != touched.code && !(isStraight && isOneSuit(table))) top = highestOf(top.number, hand, top);
+    if (top.code != touched.code && type != STRAIGHT_FLUSH) top = highestOf(top.number, hand, top);
     return play;
 }
 
@@ -136,7 +132,7 @@ CardValues handleSelectCardDonDoiXamTuQuy(const CardValues& table, const CardVal
 
 CardValues handleSelectCardSanh(const CardValues& table, const CardValue& touched, const CardValues& hand) {
     const int suit = table[0].suit;
-    const bool isFlush = isOneSuit(table);
+    const bool isFlush = LogicManager::checkThung(table, int(table.size()));
     const bool isAboveSome =
         std::any_of(table.begin(), table.end(), [&](auto& card) { return card.number < touched.number; });
     if (isFlush && touched.suit < suit && !isAboveSome) return {};

@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "core/DataPopupManager.h"
 #include "core/Util.h"
 #include "core/managers.h"
 #include "engine/format.h"
@@ -97,7 +96,7 @@ void signInElsewhere(Event) {
 }
 
 void takeRooms(Event event) {
-    auto& rooms = DataPopupManager::getInstance()->listPrivateData;
+    auto& rooms = lists().listPrivateData;
     rooms.clear();
     for (auto& room : nested(event)) {
         rooms.push_back(std::make_shared<PrivateData>(PrivateData{
@@ -114,12 +113,12 @@ void takeVipRooms(Event event) {
 
 void takePrivateRooms(Event event) {
     takeRooms(event);
-    for (auto& room : DataPopupManager::getInstance()->listPrivateData) {
+    for (auto& room : lists().listPrivateData) {
         room->isPrivate = false;
         room->minAgCon = 0;
     }
     if (LobbyView* const lobby = screens().lobbyView) {
-        lobby->updateListPrivate(DataPopupManager::getInstance()->listPrivateData);
+        lobby->updateListPrivate(lists().listPrivateData);
     }
 }
 

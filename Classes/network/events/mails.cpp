@@ -111,10 +111,7 @@ void HandleServicePacket::handlerMailData(Event event) {
         takeMails(rows);
     }
     if (auto* popup = MailView::getInstance()) popup->updateListMail();
-    if (auto* popup = FreeChipView::getInstance()) {
-        popup->updateDataFreeChip();
-        popup->updateUIFreeChip();
-    }
+    if (auto* popup = FreeChipView::getInstance()) popup->updateUIFreeChip();
 }
 
 void HandleServicePacket::handlerMessageCmd(Event event) {

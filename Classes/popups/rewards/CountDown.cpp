@@ -5,6 +5,7 @@
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
+#include "engine/list.h"
 #include "engine/log.h"
 #include "lobby/GameListView.h"
 #include "popups/rewards/cards.h"
@@ -35,9 +36,7 @@ void CountDown::initView() {
     const auto rows = engine::ListView::create(size);
     rows->setAnchor({0.5f, 1});
     bgPopup->add(rows, {bgPopup->width() / 2, bgPopup->height() - bgTitle->height() - 5});
-    list = rows;
 
-    taken = rewards().oc;
     const int steps = rewards().onlinePolicy.numberP;
     engine::Ref<engine::Node> row;
     for (int step = 1; step <= steps; ++step) {
@@ -69,6 +68,7 @@ engine::Ref<engine::Node> CountDown::createItem(int step) {
         amount->setAnchor({0.5f, 0});
         card->add(amount, {card->width() / 2, 7});
     }
+    const int64_t taken = rewards().oc;
     if (step <= taken) markAsTaken(card, IMG_POPUP_COUNT_DOWN_CARD_PNG);
     if (step == taken + 1) addClock(card);
     return card;

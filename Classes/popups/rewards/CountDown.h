@@ -1,7 +1,6 @@
 // The timed rewards of today: what was taken, what comes next and when.
 #pragma once
 
-#include "engine/list.h"
 #include "ui/BasePopup.h"
 
 class CountDown : public PopupOf<CountDown> {
@@ -18,7 +17,5 @@ private:
     void countDownTime(float = 0);
     void receive();
 
-    engine::Weak<engine::ListView> list;
-    int64_t taken = 0;
     engine::Weak<engine::Label> countdownLabel;
 };

@@ -4,7 +4,6 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
-#include "core/Util.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
@@ -100,9 +99,7 @@ void FreeChipView::onFreeChipsClick(engine::Node*) {
     for (auto& waiting : config().listDataFreeChip) {
         pushTolist(waiting->icon, waiting->text, waiting->amount, waiting->type);
     }
-    const bool isCounting = rewards().online == 0 && rewards().t > 0;
-    noChipsLabel->setVisible(!isCounting && config().listDataFreeChip.empty());
-    if (!isCounting) return;
+    if (rewards().online != 0 || rewards().t <= 0) return;
     const auto row = addRow(onlinePicture, titled("txt_chip_not_enough_money", rewards().no), rewards().no);
     const auto left = ui::rightLabel("", textSize);
     row->add(left, {row->width() - 30, row->height() / 2});

@@ -5,13 +5,14 @@
 #include "lobby/LoginView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/GameView.h"
+#include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace {
 
 constexpr float barHeight = 45, textScale = 0.8f;
 constexpr float speed = 142;  // points a second
-constexpr int aboveAll = 2147483645, barTag = 6996, clipTag = 12111;
+constexpr int barTag = 6996, clipTag = 12111;
 constexpr float aboveAllElse = 2147483648.f;
 
 }  // namespace
@@ -21,7 +22,7 @@ SystemMessage* SystemMessage::getInstance() {
         auto* const ticker = new SystemMessage;
         ticker->retain();
         ticker->initView();
-        engine::scene()->add(ticker, aboveAll);
+        engine::scene()->add(ticker, layers::ticker);
         ticker->setGlobalZ(aboveAllElse);
         return ticker;
     }();

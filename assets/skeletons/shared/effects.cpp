@@ -110,6 +110,15 @@ Canvas ribbon(int width, int height, Colour colour) {
     return canvas;
 }
 
+void sash(Canvas& canvas, double width, double height, double edge) {
+    canvas.fill(box(-width / 2, -height / 2, width, height),
+                Ink::across({rgb(0x5a1430, 0), rgb(0x7a1f40, 0.95), rgb(0x8a2448), rgb(0x7a1f40, 0.95),
+                             rgb(0x5a1430, 0)}));
+    for (const double y : {-edge, edge - 3})
+        canvas.fill(box(-width / 2, y, width, 3),
+                    Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
+}
+
 void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Burst& how, Part parent) {
     Dice dice(unsigned(count * 31 + how.reach));
     for (int i = 0; i < count; i++) {
@@ -142,8 +151,8 @@ void explosion(Clip& clip, const Blast& how, Part parent) {
     for (const auto& [picture, count, reach, slow, late] : layers) {
         const double seconds = slow / how.pace;
         for (int i = 0; i < count; i++) {
-            const double angle = (i + late * 5) * 2 * std::numbers::pi / count,
-                         way = reach * (i % 2 ? 1 : 0.65);
+            // As seeds stand in a sunflower, which leaves no hole and no pattern.
+            const double angle = i * 2.4 + late * 5, way = reach * std::sqrt((i + 0.5) / count);
             const Part cloud = clip.part(picture, {}, place);
             const double start = at + late;
             clip.key(cloud, Value::x, {{start, 0}, {start + seconds, std::sin(angle) * way, Ease::out}});

@@ -11,6 +11,9 @@ Canvas puff(int size, Colour colour = palette::white);        // of smoke, dust 
 // A frame that shines outwards and inwards round a hollow of this size, which lies in its middle.
 Canvas shiningFrame(int width, int height, double radius, Colour colour = palette::gold);
 Canvas ribbon(int width, int height, Colour colour);  // its band takes the upper three quarters
+// A dark red band round 0, 0 whose ends fade, for large words. Lines of gold close it at `edge` above and
+// below.
+void sash(Canvas& canvas, double width, double height, double edge);
 // Words in metal on a dark seat, as large as `width` and `height` allow.
 Canvas words(std::string_view text, int width, int height, Face face = Face::black,
              Colour colour = palette::gold);

@@ -149,13 +149,16 @@ void Clip::path(Part part, double at, double seconds, const std::function<Spot(d
     }
 }
 
-void Clip::wave(Part part, Value value, double amount, int times, double late) {
-    const double rest = value >= Value::width ? 1 : 0;
+void Clip::swing(Part part, Value value, double middle, double amount, int times, double late) {
     const int steps = times * 16;
     for (int i = 0; i <= steps; i++) {
-        const double swing = std::sin((double(i) / 16 - late) * 2 * std::numbers::pi);
-        key(part, value, {{length * i / steps, rest + amount * swing, Ease::linear}});
+        const double side = std::sin((double(i) / 16 - late) * 2 * std::numbers::pi);
+        key(part, value, {{length * i / steps, middle + amount * side, Ease::linear}});
     }
+}
+
+void Clip::wave(Part part, Value value, double amount, int times, double late) {
+    swing(part, value, value >= Value::width ? 1 : 0, amount, times, late);
 }
 
 void Clip::sway(Part part, double degrees, int times, double late) {
@@ -173,10 +176,7 @@ void Clip::breathe(Part part, double amount, int times, double late) {
 
 void Clip::glow(Part part, double least, int times, double late) {
     const double middle = (1 + least) / 2;
-    for (int i = 0; i <= times * 16; i++) {
-        const double swing = std::sin((double(i) / 16 - late) * 2 * std::numbers::pi);
-        key(part, Value::opacity, {{length * i / (times * 16), middle + (1 - middle) * swing, Ease::linear}});
-    }
+    swing(part, Value::opacity, middle, 1 - middle, times, late);
 }
 
 void Clip::spin(Part part, double rounds) {
@@ -252,20 +252,19 @@ void Clip::nudge(Part part, double at, double amount, double seconds) {
          {at + seconds, 1}});
 }
 
-void Clip::shake(Part part, double at, double strength, double seconds) {
-    const int swings = 8;
+void Clip::comeToRest(Part part, Value value, int swings, double at, double amount, double seconds) {
     for (int i = 0; i <= swings; i++) {
         const double left = 1 - double(i) / swings;
-        key(part, Value::x, {{at + seconds * i / swings, i == 0 ? 0 : (i % 2 ? 1 : -1) * strength * left}});
+        key(part, value, {{at + seconds * i / swings, i == 0 ? 0 : (i % 2 ? 1 : -1) * amount * left}});
     }
 }
 
+void Clip::shake(Part part, double at, double strength, double seconds) {
+    comeToRest(part, Value::x, 8, at, strength, seconds);
+}
+
 void Clip::rattle(Part part, double at, double degrees, double seconds) {
-    const int swings = 7;
-    for (int i = 0; i <= swings; i++) {
-        const double left = 1 - double(i) / swings;
-        key(part, Value::turn, {{at + seconds * i / swings, i == 0 ? 0 : (i % 2 ? 1 : -1) * degrees * left}});
-    }
+    comeToRest(part, Value::turn, 7, at, degrees, seconds);
 }
 
 // --- The files

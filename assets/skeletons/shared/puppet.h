@@ -91,6 +91,8 @@ private:
     Clip(Puppet& puppet, std::string name, double length)
         : name(std::move(name)), length(length), puppet(puppet) {}
     std::vector<Key>& track(Part part, Value value);
+    void swing(Part part, Value value, double middle, double amount, int times, double late);
+    void comeToRest(Part part, Value value, int swings, double at, double amount, double seconds);
 
     struct Track {
         int part;
