@@ -65,7 +65,7 @@ int main(int count, char** arguments) {
         return 2;
     }
 
-    // Pictures go back to the system as soon as the graphics card has them, instead of leaving holes.
+    // Pictures go back to the system as soon as the GPU has them, instead of leaving holes.
     mallopt(M_MMAP_THRESHOLD, 64 * 1024);
 
     AppDelegate application;

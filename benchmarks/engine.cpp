@@ -1,5 +1,5 @@
 // What one frame costs, without the graphics driver: a scene like a busy table, beside a bare loop that only
-// computes the same corners.
+// computes the same vertices.
 #include <benchmark/benchmark.h>
 
 #include <cmath>
@@ -10,8 +10,8 @@
 #include "engine/host.h"
 #include "engine/label.h"
 #include "engine/node.h"
-#include "engine/renderer.h"
-#include "engine/tree.h"
+#include "engine/src/render/renderer.h"
+#include "engine/src/scene/tree.h"
 
 using namespace engine;
 
@@ -136,13 +136,13 @@ void waitingActions(benchmark::State& state) {
     measure(state);
 }
 
-// The yardstick: from place, turn, scale and size to corners that a graphics card understands.
+// The yardstick: from place, turn, scale and size to vertices that a GPU understands.
 void bareLoop(benchmark::State& state) {
     struct Box {
         float x, y, width, height, turn, scale, u, v;
         uint32_t color;
     };
-    struct Corner {
+    struct Vertex {
         float x, y, z;
         uint16_t u, v, maskU, maskV;
         uint32_t color, numbers;
@@ -154,9 +154,9 @@ void bareLoop(benchmark::State& state) {
     for (size_t i = 0; i < count; ++i)
         boxes.push_back(
             {float(i % 1280), float(i % 720), 40, 50, float(i % 628) / 100, 1, 0.25f, 0.5f, 0xFFFFFFFF});
-    std::vector<Corner> corners(count * 4);
+    std::vector<Vertex> vertices(count * 4);
     for (auto _ : state) {
-        Corner* to = corners.data();
+        Vertex* to = vertices.data();
         for (Box& box : boxes) {
             box.turn += 0.01f;
             const float cos = std::cos(box.turn) * box.scale, sin = std::sin(box.turn) * box.scale;
@@ -173,7 +173,7 @@ void bareLoop(benchmark::State& state) {
                          box.color,
                          0};
         }
-        benchmark::DoNotOptimize(corners.data());
+        benchmark::DoNotOptimize(vertices.data());
         benchmark::ClobberMemory();
     }
     state.counters["quads"] = double(count);

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <cstdio>
 
-#include "tests/practice/evening.h"
+#include "tests/support/game_fixture.h"
 
 namespace {
 
@@ -34,8 +34,8 @@ int main() {
         bench.step();
     });
 
-    Evening evening(options);
-    Bench& bench = evening.bench;
+    GameFixture fixture(options);
+    Bench& bench = fixture.bench;
     engine::store::set("firstOpenGame", true);
     const double work = secondsOf([&] {
         bench.start<AppDelegate>();

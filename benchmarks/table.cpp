@@ -9,7 +9,7 @@
 #include <functional>
 
 #include "engine/host.h"
-#include "tests/tienlen/player.h"
+#include "tests/games/tienlen/player.h"
 
 namespace {
 
@@ -46,21 +46,21 @@ int megabytes() {
 }  // namespace
 
 int main() {
-    TienLenEvening evening({.isDrawing = true});
-    evening.signIn();
-    evening.bench.run(3);
+    TienLenFixture fixture({.isDrawing = true});
+    fixture.signIn();
+    fixture.bench.run(3);
     Figures* current = nullptr;
-    evening.bench.alongside([&] {
+    fixture.bench.alongside([&] {
         if (current) current->add();
     });
 
     Figures list, table;
     current = &list;
-    evening.bench.run(5);
+    fixture.bench.run(5);
     current = nullptr;
-    evening.playRound();
+    fixture.playRound();
     current = &table;
-    for (int round = 0; round < 3; ++round) evening.playRound();
+    for (int round = 0; round < 3; ++round) fixture.playRound();
 
     list.print("game list");
     table.print("Tien Len");

@@ -20,7 +20,7 @@ std::string formatTime(int64_t seconds, std::string_view pattern);
 // Replaces the wall clock; an empty function brings the real one back.
 void setWallClock(std::function<int64_t()> milliseconds);
 
-// Ticks for objects that hang in no scene. They run unless the engine is paused, and end when the target
+// Ticks for objects outside the scene. They run unless the engine is paused, and end when the target
 // dies. Interval 0 is every frame; the same name again replaces function and clock.
 void every(float interval, Object* target, std::string_view name, std::function<void(float seconds)> tick);
 void stopTick(Object* target, std::string_view name);

@@ -1,4 +1,4 @@
-// The device around the game, and the door to its Java side.
+// The device around the game, and the bridge to its Java side.
 #pragma once
 
 #include <functional>

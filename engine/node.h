@@ -98,7 +98,7 @@ public:
 
     int z() const { return z_; }
     void setZ(int z);
-    // Above 0 the node and all below it draw over everything of 0, wherever it hangs.
+    // Above 0 the node and all below it draw over everything of 0, wherever it is attached.
     float globalZ() const { return globalZ_; }
     void setGlobalZ(float z);
 
@@ -158,8 +158,8 @@ protected:
 private:
     Transform fromParent() const;  // where this node's space lies in its parent's
     Transform inWorld() const;
-    void hang(Node* child, int z);
-    void unhang(Node* child);
+    void attach(Node* child, int z);
+    void detach(Node* child);
     void sortIn(Node* child);
 
     friend class ListView;

@@ -38,7 +38,7 @@ private:
     bool read(const void* bytes, size_t count);
 };
 
-// A picture on the graphics card. Loaded once for each path, and again after the file was written anew.
+// A picture on the GPU. Loaded once for each path, and again after the file was written anew.
 class Texture : public Object {
 public:
     static Ref<Texture> of(std::string_view file);

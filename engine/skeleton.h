@@ -1,4 +1,4 @@
-// Skeletal animation: parts that hang on each other, and named timelines that move them.
+// Skeletal animation: parts attached to each other, and named timelines that move them.
 //
 // The skeleton file is JSON, whatever its ending says:
 //   {"width": 300, "height": 400,                                        both may be missing

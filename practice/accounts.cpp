@@ -1,210 +1,83 @@
-// What belongs to a player: chips, bank, picture, name and password.
+#include "practice/accounts.h"
+
 #include <algorithm>
 
 #include "core/StringUtil.h"
-#include "engine/clock.h"
-#include "engine/format.h"
-#include "practice/services.h"
-#include "practice/table.h"
-
-namespace json = engine::json;
 
 namespace practice {
 
 namespace {
 
-constexpr int64_t firstVipGift = 10'000, registrationGift = 5000;
-constexpr int transferFee = 10;  // percent
-constexpr int socialPicture = 999, pictures = 10;
-
-// Letters, digits and what people put between them.
-bool isGoodName(const std::string& name) {
-    if (name.size() < 4 || name.size() > 30 || name.starts_with("fb.") || isGuestName(name)) return false;
-    return std::all_of(name.begin(), name.end(),
-                       [](unsigned char c) { return c > ' ' && c != '"' && c != '#'; });
-}
-
-void tellBalance(const Request& request) {
-    const Person& person = request.person;
-    json::Object event;
-    event.add("evt", "uag").add("ag", person.chips).add("vip", person.vip).add("vippoint", person.vipPoints);
-    request.answer(event.add("mvip", 10).add("lq", 0));
-}
-
-// The first level is for who has finished a round.
-void raiseVip(const Request& request) {
-    if (request.person.vip > 0 || request.person.rounds < 1) return;
-    request.person.vip = 1;
-    request.person.chips += firstVipGift;
-    request.answer(json::Object().add("evt", "uvip").add("AG", firstVipGift));
-}
-
-void changePicture(const Request& request) {
-    const int picture = json::integer(request.json, "A");
-    const bool isSocial = picture == socialPicture;
-    const bool isOffered = picture >= 1 && picture <= pictures;
-    const int error = isSocial && !request.person.name.starts_with("fb.") ? 1 : isSocial || isOffered ? 0 : 2;
-    if (!error) request.person.avatar = picture;
-    request.answer(json::Object().add("evt", "changea").add("error", error));
-}
-
-void changeName(const Request& request) {
-    const std::string name = json::text(request.json, "U");
-    if (!isGoodName(name)) {
-        return request.say("A name has 4 to 30 letters, without spaces.");
-    }
-    if (request.server.books.find(name)) {
-        return request.say("This name is taken.");
-    }
-    request.person.name = name;
-    request.answer(json::Object().add("evt", "RUF").add("U", name));
-}
-
-void changePassword(const Request& request) {
-    const std::string password = json::text(request.json, "NP");
-    const bool isRight = json::text(request.json, "OP") == request.person.password && !password.empty();
-    if (isRight) request.person.password = password;
-    request.answer(json::Object().add("evt", "changepass").add("error", isRight ? 1 : 0));
-}
-
-// A guest gets a name and a password of his own.
-void nameGuest(const Request& request) {
-    const std::string name = json::text(request.json, "name"), password = json::text(request.json, "pass");
-    const bool isHis = json::text(request.json, "oldpass") == request.person.password;
-    const bool isFree = isGoodName(name) && !request.server.books.find(name);
-    const bool isDone = isHis && isFree && !password.empty() && isGuestName(request.person.name);
-    if (isDone) {
-        request.person.name = name;
-        request.person.password = password;
-        request.person.chips += registrationGift;
-    }
-    request.answer(json::Object()
-                       .add("idevt", 202)
-                       .add("status", isDone)
-                       .add("msg", isDone ? request.words("The account is yours now.")
-                                          : request.words("Please choose another name.")));
-}
-
-void tellStatus(const Request& request) {
-    request.answer(json::Object().add("idevt", 200).add("status", request.person.status));
-}
-
-void changeStatus(const Request& request) {
-    const std::string status = json::text(request.json, "status");
-    const bool isShort = status.size() <= 300;
-    if (isShort) request.person.status = status;
-    request.answer(json::Object()
-                       .add("idevt", 201)
-                       .add("result", isShort)
-                       .add("status", request.person.status)
-                       .add("msg", request.words("That is too long.")));
-}
-
-void keepPhone(const Request& request) {
-    request.person.mobile = json::text(request.json, "N").substr(0, 20);
-}
-
-// --- The bank
-
-void tellSafe(const Request& request) {
-    request.answer(json::Object().add("idevt", 300).add("chip", request.person.safe));
-}
-
-void moveSafe(const Request& request) {
-    Person& person = request.person;
-    const bool isIn = json::integer(request.json, "idevt") == 301;
-    const int64_t chips = json::int64(request.json, "chip");
-    const bool isThere = chips > 0 && chips <= (isIn ? person.chips : person.safe);
-    const bool isDone = isThere && !request.server.tableOf(person);
-    if (isDone && isIn) Books::move(person.chips, person.safe, chips);
-    if (isDone && !isIn) Books::move(person.safe, person.chips, chips);
-    json::Object event;
-    event.add("idevt", isIn ? 301 : 302).add("status", isDone);
-    event.add("chipuser", person.chips).add("chipbank", person.safe);
-    request.answer(event.add("msg", request.words("That isn't possible now.")));
-}
-
-void sendChips(const Request& request) {
-    Books& books = request.server.books;
-    Person& person = request.person;
-    Person* const friend_ = books.find(json::integer(request.json, "toid"));
-    const int64_t chips = json::int64(request.json, "chip");
-    const bool isBusy = request.server.tableOf(person);
-    const bool isDone = friend_ && friend_ != &person && chips > 0 && chips <= person.chips && !isBusy;
-    if (isDone) {
-        const int64_t fee = chips * transferFee / 100;
-        Books::move(person.chips, friend_->chips, chips);
-        friend_->chips -= fee;
-        books.transfers.push_back({person.id, friend_->id, chips, chips - fee, request.server.now()});
-        request.server.tell(*friend_, json::Object().add("evt", "31").add("AG", chips - fee).text());
-    }
-    const char* const done = request.words("Your chips are on their way.");
-    const char* const wrong = !friend_ ? request.words("There is no player with this number.")
-                                       : request.words("That isn't possible now.");
-    json::Object event;
-    event.add("idevt", 800).add("status", isDone).add("AG", person.chips).add("msg", isDone ? done : wrong);
-    request.answer(event);
-}
-
-void listTransfers(const Request& request) {
-    const Books& books = request.server.books;
-    std::vector<Transfer> his;
-    for (auto& transfer : books.transfers) {
-        const bool isHis = transfer.from == request.person.id || transfer.to == request.person.id;
-        if (isHis) his.insert(his.begin(), transfer);
-    }
-    const auto list = listOf(his, [&](const Transfer& transfer) {
-        const Person &from = *books.find(transfer.from), &to = *books.find(transfer.to);
-        json::Object row;
-        row.add("fromname", from.name).add("toname", to.name);
-        row.add("fromDisplayname", from.displayName).add("toDisplayname", to.displayName).add("msg", "");
-        row.add("timeday", engine::formatTime(transfer.time / 1000, "%d/%m/%Y"));
-        row.add("timehour", engine::formatTime(transfer.time / 1000, "%H:%M"));
-        return row.add("chip", transfer.chips).add("chipchange", transfer.arrived).text();
-    });
-    request.answer(json::Object().add("idevt", 500).add("data", list));
-}
-
-constexpr Service services[] = {
-    {"uag", tellBalance},
-    {"uvip", raiseVip},
-    {"changea", changePicture},
-    {"RUF", changeName},
-    {"changepass", changePassword},
-    {"202", nameGuest},
-    {"200", tellStatus},
-    {"201", changeStatus},
-    {"mobile", keepPhone},
-    {"300", tellSafe},
-    {"301", moveSafe},
-    {"302", moveSafe},
-    {"800", sendChips},
-    {"500", listTransfers},
+// Who can be met here: name, avatar, VIP level, chips in thousands.
+struct Bot {
+    const char* name;
+    int avatar, vip, thousands;
 };
+constexpr Bot bots[] = {
+    {"Sokha", 1, 3, 480},      {"Dara", 4, 2, 95},      {"Linh", 7, 5, 1250},    {"Bopha", 2, 1, 60},
+    {"Minh", 5, 4, 730},       {"Chantha", 8, 2, 140},  {"Rithy", 6, 6, 2900},   {"Mai", 3, 1, 45},
+    {"Veasna", 9, 3, 310},     {"Tuan", 4, 7, 5400},    {"Sreymom", 2, 2, 120},  {"Kosal", 6, 1, 72},
+    {"Hoa", 7, 3, 260},        {"Vannak", 5, 8, 12800}, {"Thida", 3, 4, 610},    {"Bao", 1, 2, 155},
+    {"Ratana", 8, 5, 1720},    {"Piseth", 9, 1, 38},    {"Lan", 2, 6, 3300},     {"Samnang", 4, 3, 405},
+    {"Huy", 6, 2, 99},         {"Kunthea", 7, 1, 54},   {"Phirun", 1, 9, 31000}, {"Trang", 3, 2, 180},
+    {"Sovann", 5, 4, 840},     {"Nary", 8, 3, 275},     {"Khanh", 9, 5, 1490},   {"Makara", 6, 2, 110},
+    {"Sopheap", 2, 10, 88000}, {"Duc", 4, 1, 66},       {"Chenda", 7, 4, 560},   {"Visal", 1, 3, 350},
+};
+
+constexpr int64_t newcomersChips = 15000;
 
 }  // namespace
 
-std::span<const Service> accountServices() {
-    return services;
-}
-
-bool isGuestName(const std::string& name) {
-    return name.starts_with("Te.") || name.starts_with("Guest");
-}
-
-std::string loginData(const Person& person) {
-    int letters = 0, gifts = 0;
-    for (auto& letter : person.letters) {
-        if (letter.isRead) continue;
-        ++(letter.chips ? gifts : letters);
+Accounts::Accounts(unsigned seed) : generator(seed) {
+    for (const Bot& bot : bots) {
+        auto& person = *people.emplace_back(std::make_unique<Person>());
+        person.id = newId();
+        person.displayName = bot.name;
+        person.name = bot.name;
+        std::transform(person.name.begin(), person.name.end(), person.name.begin(), ::tolower);
+        person.name += std::to_string(person.id % 100);
+        person.avatar = bot.avatar;
+        person.vip = bot.vip;
+        person.chips = bot.thousands * 1000LL + random(0, 999);
     }
-    json::Object data;
-    data.add("Userid", person.id).add("VIP", person.vip).add("MVip", 10).add("LQ", 0).add("A", person.avatar);
-    data.add("NM", gifts * 100 + std::min(letters, 99)).add("AG", person.chips).add("Tinyurl", "");
-    data.add("Username", person.name).add("displayName", person.displayName).add("UsernameLQ", "");
-    data.add("vippoint", person.vipPoints).add("vippointMax", 100).add("OD", person.bonusDay);
-    data.add("PD", person.hasBonus ? dailyBonus(person.bonusDay) : 0).add("Mobile", person.mobile);
-    return data.add("Group", 0).add("ListDP", dailyBonusList()).text();
+}
+
+Person* Accounts::find(const std::string& name) const {
+    const std::string wanted = StringUtil::upperStr(name);
+    for (auto& person : people) {
+        if (StringUtil::upperStr(person->name) == wanted) return person.get();
+    }
+    return nullptr;
+}
+
+Person* Accounts::find(int id) const {
+    for (auto& person : people) {
+        if (person->id == id) return person.get();
+    }
+    return nullptr;
+}
+
+Person& Accounts::open(const std::string& name, const std::string& password) {
+    auto& person = *people.emplace_back(std::make_unique<Person>());
+    person.id = newId();
+    person.name = name;
+    person.password = password;
+    person.isHuman = true;
+    person.avatar = random(1, 9);
+    person.chips = newcomersChips;
+    for (int i = 0; i < 4; ++i) person.friends.push_back(people[static_cast<size_t>(7 * i)]->id);
+    return person;
+}
+
+int64_t Accounts::move(int64_t& from, int64_t& to, int64_t chips) {
+    chips = std::clamp<int64_t>(chips, 0, std::max<int64_t>(from, 0));
+    from -= chips;
+    to += chips;
+    return chips;
+}
+
+int Accounts::random(int from, int to) {
+    return std::uniform_int_distribution<int>(from, to)(generator);
 }
 
 }  // namespace practice

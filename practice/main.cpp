@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "engine/clock.h"
-#include "practice/house.h"
+#include "practice/servers.h"
 
 namespace {
 volatile std::sig_atomic_t isEnding = 0;
@@ -15,12 +15,12 @@ volatile std::sig_atomic_t isEnding = 0;
 int main() try {
     std::signal(SIGTERM, [](int) { isEnding = 1; });
     std::signal(SIGINT, [](int) { isEnding = 1; });
-    practice::House house({.seed = std::random_device()()});
+    practice::Servers servers({.seed = std::random_device()()});
     while (!isEnding) {
-        if (house.step(engine::milliseconds())) continue;
-        house.server.forget();
-        house.binhServer.forget();
-        house.web.requests.clear();
+        if (servers.step(engine::milliseconds())) continue;
+        servers.server.forget();
+        servers.binhServer.forget();
+        servers.web.requests.clear();
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
 } catch (const std::exception& error) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/StringUtil.h"
-#include "practice/services.h"
+#include "practice/services/services.h"
 #include "practice/table.h"
 #include "protocol/packets/ProtocolObjectFactory.h"
 
@@ -48,7 +48,8 @@ const Service* findService(std::string_view name) {
 
 }  // namespace
 
-GameServer::GameServer(const std::string& address, Books& books) : books(books), tcp(address, port) {}
+GameServer::GameServer(const std::string& address, Accounts& accounts)
+    : accounts(accounts), tcp(address, port) {}
 GameServer::~GameServer() = default;
 
 bool GameServer::step(int64_t now) {
@@ -63,7 +64,7 @@ bool GameServer::step(int64_t now) {
     for (size_t i = 0; i < tables.size(); ++i) tables[i]->step();
     std::erase_if(tables, [&](auto& table) { return !table->hasHumans() && table->openUntil < time; });
     if (isLively && time >= lifeTime) {
-        lifeTime = time + books.random(25'000, 60'000);
+        lifeTime = time + accounts.random(25'000, 60'000);
         letPeopleLive(*this);
     }
     for (auto& session : sessions) {
@@ -152,14 +153,14 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     const bool isNetwork = json::integer(facts, "Usertype", 1) != 1;
     // Nobody here can ask the social network: whoever brings the same token again is the same player.
     if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
-    Person* person = books.find(name);
+    Person* person = accounts.find(name);
     // The answer that told a guest his next name may have been lost.
-    if (!person && name.starts_with("Guest")) person = books.find("Te." + name.substr(5));
-    // The books are as old as this program: a name that they don't know is a new player's, but a guest's
-    // comes from an earlier evening, and he gets a new one.
+    if (!person && name.starts_with("Guest")) person = accounts.find("Te." + name.substr(5));
+    // The accounts are as old as this program: a name that they don't know is a new player's, but a guest's
+    // comes from an earlier run, and he gets a new one.
     const bool mayOpen = isNew || !isGuestName(name);
     if (!person && mayOpen && !request.password.empty() && !name.empty() && name.size() <= 80) {
-        person = &books.open(name, request.password);
+        person = &accounts.open(name, request.password);
     } else if (!person || !person->isHuman || person->password != request.password) {
         const char* const message = words(session, "The name or the password is wrong");
         return refuse(isGuestName(name) ? -3 : -1, message);
@@ -174,7 +175,7 @@ void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
     welcome(session);
     const std::string login = json::Object()
                                   .add("evt", "0")
-                                  .add("auth", "practice-" + std::to_string(books.random(100000, 999999)))
+                                  .add("auth", "practice-" + std::to_string(accounts.random(100000, 999999)))
                                   .add("data", loginData(*person))
                                   .text();
     send(session,
@@ -202,7 +203,7 @@ void GameServer::welcome(Session& session) {
             person.displayName = words(session, "Guest") + (" " + number);
         }
         person.letters.push_back(
-            {books.newId(), words(session, "Welcome, and good luck at the tables!"), 0, time, true});
+            {accounts.newId(), words(session, "Welcome, and good generator at the tables!"), 0, time, true});
         person.bonusTime = time + 60'000;
     } else if (person.visits == 1) {
         if (isGuest) person.name = "Te." + number;
@@ -290,7 +291,7 @@ Table* GameServer::table(int id) const {
 Table& GameServer::open(int gameId, int64_t stake) {
     const GameRules* const rules = gameRules(gameId);
     if (!rules) throw std::invalid_argument("there are no tables for game " + std::to_string(gameId));
-    return *tables.emplace_back(std::make_unique<Table>(*this, *rules, books.newId(), stake));
+    return *tables.emplace_back(std::make_unique<Table>(*this, *rules, accounts.newId(), stake));
 }
 
 // --- For tests

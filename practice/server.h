@@ -15,7 +15,7 @@
 #include <string_view>
 
 #include "engine/json.h"
-#include "practice/books.h"
+#include "practice/accounts.h"
 #include "practice/tcp.h"
 #include "protocol/packets/AllPackets.h"
 
@@ -44,10 +44,10 @@ class GameServer {
 public:
     static constexpr int port = 4123;
 
-    GameServer(const std::string& address, Books& books);
+    GameServer(const std::string& address, Accounts& accounts);
     ~GameServer();
 
-    Books& books;
+    Accounts& accounts;
     const std::string& address() const { return tcp.address(); }
 
     // Milliseconds since 1970. True if anything moved on a link.
@@ -96,7 +96,7 @@ public:
     bool hasDealer = true;    // false: it gives a seat, and the test plays the table and all others at it
     bool isSilent = false;    // hears all, says nothing
     bool isScripted = false;  // hears all, says only what the test tells it to
-    bool isLively = true;     // regulars chat, write and invite on their own
+    bool isLively = true;     // bots chat, write and invite on their own
     double delay = 0;         // seconds that everything takes on its way out
     void cut();               // ends all links, without a word
 
@@ -116,7 +116,7 @@ private:
 
     TcpServer tcp;
     std::vector<std::unique_ptr<Session>> sessions;
-    int64_t time = 0, lifeTime = 0;  // lifeTime: when the regulars do something next
+    int64_t time = 0, lifeTime = 0;  // lifeTime: when the bots do something next
     int pings = 0;
 };
 

@@ -14,7 +14,7 @@ namespace {
 constexpr double countdown = 5;  // the game shows it before each round
 constexpr int tooPoor = 1;       // why someone had to leave
 
-const std::vector<const char*> lines = {"Hi all!",     "Good luck",      "Nice one",  "Oh no...",
+const std::vector<const char*> lines = {"Hi all!",     "Good generator", "Nice one",  "Oh no...",
                                         "Well played", "One more round", "So close!", "What a hand"};
 
 // "*e1" to "*e15" are faces, "*f0" to "*f6" things to throw.
@@ -34,14 +34,14 @@ Table::Table(GameServer& server, const GameRules& rules, int id, int64_t stake)
 
 void Table::step() {
     if (!server.hasDealer) return;
-    for (size_t i = 0; i < errands.size();) {
-        if (errands[i].time > server.now()) {
+    for (size_t i = 0; i < tasks.size();) {
+        if (tasks[i].time > server.now()) {
             ++i;
             continue;
         }
-        const auto errand = std::move(errands[i].step);
-        errands.erase(errands.begin() + static_cast<std::ptrdiff_t>(i));
-        errand();
+        const auto task = std::move(tasks[i].step);
+        tasks.erase(tasks.begin() + static_cast<std::ptrdiff_t>(i));
+        task();
         i = 0;  // it may have changed the others
     }
     if (startTime && server.now() >= startTime) start();
@@ -74,7 +74,7 @@ std::vector<Person*> Table::players() const {
 // --- Time
 
 void Table::later(double seconds, std::function<void()> step, bool isOfRound) {
-    errands.push_back({server.now() + static_cast<int64_t>(seconds * 1000), isOfRound, std::move(step)});
+    tasks.push_back({server.now() + static_cast<int64_t>(seconds * 1000), isOfRound, std::move(step)});
 }
 
 void Table::after(double seconds, std::function<void()> step) {
@@ -107,16 +107,16 @@ void Table::start() {
 }
 
 void Table::finish(double seconds) {
-    std::erase_if(errands, [](const Errand& errand) { return errand.isOfRound; });
+    std::erase_if(tasks, [](const ScheduledTask& task) { return task.isOfRound; });
     isRunning = false;
     for (auto& seat : seats) {
         if (!seat.isPlaying) continue;
         ++seat.person->rounds;
         seat.isPlaying = false;
-        // Regulars go when they have had enough, and are never short of chips for long.
+        // Bots go when they have had enough, and are never short of chips for long.
         if (seat.person->isHuman) continue;
         if (seat.person->chips < leastChips()) seat.person->chips += 2 * leastChips();
-        seat.isLeaving = server.books.random(1, 12) == 1 && seats.size() > 2;
+        seat.isLeaving = server.accounts.random(1, 12) == 1 && seats.size() > 2;
     }
     startTime = server.now() + static_cast<int64_t>((seconds + countdown) * 1000);
     later(seconds, [this] {
@@ -198,56 +198,56 @@ void Table::remove(Person& person, const char* reason) {
 }
 
 // Nobody plays for what he wouldn't feel, unless no one else is free.
-Person* Table::anyRegular() {
+Person* Table::anyBot() {
     std::vector<Person*> free, fitting;
-    for (auto& person : server.books.people) {
+    for (auto& person : server.accounts.people) {
         if (person->isHuman || person->chips < leastChips() || server.tableOf(*person)) continue;
         free.push_back(person.get());
         if (person->chips < 50 * leastChips()) fitting.push_back(person.get());
     }
-    if (!fitting.empty()) return server.books.any(fitting);
-    return free.empty() ? nullptr : server.books.any(free);
+    if (!fitting.empty()) return server.accounts.any(fitting);
+    return free.empty() ? nullptr : server.accounts.any(free);
 }
 
 void Table::fill(int people) {
     while (static_cast<int>(seats.size()) < people) {
-        Person* const person = anyRegular();
+        Person* const person = anyBot();
         if (!person || !join(*person)) return;
     }
 }
 
 void Table::invite(Person& person) {
     if (person.isHuman || server.tableOf(person)) return;
-    later(server.books.random(2, 5), [this, &person] {
+    later(server.accounts.random(2, 5), [this, &person] {
         if (!server.tableOf(person)) join(person);
     });
 }
 
 void Table::letPeopleCome() {
     if (server.now() < visitTime) return;
-    visitTime = server.now() + server.books.random(3000, 9000);
+    visitTime = server.now() + server.accounts.random(3000, 9000);
     const int sitting = static_cast<int>(seats.size());
     if (!password.empty() || sitting >= rules.seats) return;
-    if (sitting > 2 && server.books.random(1, 4) > 1) return;
-    if (Person* const person = anyRegular()) join(*person);
+    if (sitting > 2 && server.accounts.random(1, 4) > 1) return;
+    if (Person* const person = anyBot()) join(*person);
 }
 
 // --- Talk
 
 void Table::letPeopleTalk() {
     if (server.now() < talkTime || !server.isLively || seats.empty()) return;
-    talkTime = server.now() + server.books.random(20'000, 60'000);
-    const Seat& speaker = server.books.any(seats);
-    const Seat& other = server.books.any(seats);
+    talkTime = server.now() + server.accounts.random(20'000, 60'000);
+    const Seat& speaker = server.accounts.any(seats);
+    const Seat& other = server.accounts.any(seats);
     if (speaker.person->isHuman) return;
-    const int kind = server.books.random(1, 4);
+    const int kind = server.accounts.random(1, 4);
     if (kind == 1 && other.person != speaker.person) {
-        chat(*speaker.person, "", "*f" + std::to_string(server.books.random(0, 6)), other.person->name);
+        chat(*speaker.person, "", "*f" + std::to_string(server.accounts.random(0, 6)), other.person->name);
     } else if (kind == 2) {
-        chat(*speaker.person, "", "*e" + std::to_string(server.books.random(1, 15)));
+        chat(*speaker.person, "", "*e" + std::to_string(server.accounts.random(1, 15)));
     } else {
         const Session* const listener = server.sessionOf(*other.person);
-        const char* const line = server.books.any(lines);
+        const char* const line = server.accounts.any(lines);
         chat(*speaker.person, listener ? words(*listener, line) : line, "");
     }
 }
@@ -270,11 +270,11 @@ void Table::hear(Person& person, const json::Value& request) {
         return;
     }
     const std::string sign = json::text(request, "T"), line = json::text(request, "Data");
-    const Person* const target = server.books.find(json::text(request, "NName"));
+    const Person* const target = server.accounts.find(json::text(request, "NName"));
     if (line.size() > 500 || (line.empty() && !isSign(sign))) return;
     chat(person, line, isSign(sign) ? sign : "", target && seatOf(*target) ? target->name : "");
     // Whoever is talked to soon answers.
-    talkTime = std::min(talkTime, server.now() + server.books.random(2000, 6000));
+    talkTime = std::min(talkTime, server.now() + server.accounts.random(2000, 6000));
 }
 
 // --- Telling

@@ -69,7 +69,7 @@ public:
     void welcomeBack(Person& person);
     void leave(Person& person);
     void invite(Person& person);
-    void fill(int people);                                          // with regulars, at once
+    void fill(int people);                                          // with bots, at once
     void hear(Person& person, const engine::json::Value& request);  // what he asks for at the table
 
     // --- For the games
@@ -78,12 +78,12 @@ public:
     void say(const Person& person, const char* english);     // a line that the game shows
     std::vector<Person*> players() const;                    // of the running round
     void after(double seconds, std::function<void()> step);  // forgotten when the round ends
-    bool isHere(const Person& person) const;                 // a regular, or a player with a link
+    bool isHere(const Person& person) const;                 // a bot, or a player with a link
     // The round is over; the game shows the result for so many seconds.
     void finish(double seconds);
 
 private:
-    struct Errand {
+    struct ScheduledTask {
         int64_t time;
         bool isOfRound;
         std::function<void()> step;
@@ -96,14 +96,14 @@ private:
     void letPeopleTalk();
     void chat(const Person& person, const std::string& line, const std::string& sign,
               const std::string& target = "");
-    Person* anyRegular();
+    Person* anyBot();
     int secondsToStart() const;
     engine::json::Object describe(const Person& person) const;
     std::string describeTable(const Person& viewer, bool withAll) const;
     void tellArrival(Person& person);
 
     std::unique_ptr<TableGame> game;
-    std::vector<Errand> errands;
+    std::vector<ScheduledTask> tasks;
     int64_t startTime = 0;  // of the next round, if one is planned
     int64_t visitTime = 0, talkTime = 0;
 };

@@ -8,7 +8,7 @@
 #include "core/StringUtil.h"
 #include "engine/json.h"
 #include "practice/rule_pages.h"
-#include "practice/services.h"
+#include "practice/services/services.h"
 #include "practice/table.h"
 #include "resources/ResourceCatalogue.h"
 

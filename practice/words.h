@@ -1,4 +1,4 @@
-// What the house says, in the player's language.
+// What the servers say, in the player's language.
 #pragma once
 
 namespace practice {

@@ -13,10 +13,10 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "table/GameView.h"
-#include "table/games.h"
+#include "table/GameRow.h"
+#include "table/view/GameView.h"
 #include "ui/DialogUtil.h"
-#include "ui/GameUIManager.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace store = engine::store;
 
@@ -98,7 +98,7 @@ void AppDelegate::toForeground() {
     }
     session.timeDice -= static_cast<int>(away / 1000) + 1;
 
-    const GameRow* game = gameRow(session.curGameId);
+    const GameRow* game = playableGame(session.curGameId);
     if (screens.gameView && !(game && game->staysWhileAway)) screens.reconnectGame();
     if (GameView* table = screens.gameView) table->onResume();  // reconnecting may have closed it
 }

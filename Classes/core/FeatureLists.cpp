@@ -6,7 +6,7 @@
 #include "core/LoadingConfig.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "ui/GameUIManager.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace json = engine::json;
 

@@ -8,8 +8,8 @@
 #include "engine/json.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/GameListView.h"
-#include "ui/GameUIManager.h"
+#include "lobby/gamelist/GameListView.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace json = engine::json;
 

@@ -14,14 +14,14 @@
 #include "engine/store.h"
 #include "network/Socket.h"
 #include "network/SocketSend.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 #include "tracking/HandleParseNoti.h"
 #include "tracking/MySocketIO.h"
 #include "tracking/Tracking.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/BasePopup.h"
-#include "ui/GameUIManager.h"
-#include "ui/popups.h"
+#include "ui/manager/GameUIManager.h"
+#include "ui/manager/popups.h"
 
 namespace json = engine::json;
 

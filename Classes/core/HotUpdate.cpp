@@ -11,10 +11,10 @@
 #include "engine/progress.h"
 #include "engine/store.h"
 #include "engine/widget.h"
-#include "lobby/GameListView.h"
-#include "lobby/NodeGameList.h"
+#include "lobby/gamelist/GameListView.h"
+#include "lobby/gamelist/NodeGameList.h"
 #include "resources/ResourceCatalogue.h"
-#include "table/games.h"
+#include "table/GameRow.h"
 
 namespace files = engine::files;
 
@@ -107,7 +107,7 @@ void HotUpdate::InitDownLoadDirEx() {
 }
 
 std::string HotUpdate::getGameName() const {
-    const GameRow* game = gameRow(gameId);
+    const GameRow* game = playableGame(gameId);
     return game ? game->pack : "";
 }
 

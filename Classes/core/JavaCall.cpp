@@ -13,9 +13,9 @@
 #include "engine/json.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 

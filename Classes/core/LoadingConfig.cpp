@@ -12,8 +12,8 @@
 #include "lobby/LoginView.h"
 #include "resources/ResourceCatalogue.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/GameUIManager.h"
 #include "ui/NodeBackground.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace json = engine::json;
 

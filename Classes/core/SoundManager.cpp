@@ -5,7 +5,7 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "resources/ResourceCatalogue.h"
-#include "table/games.h"
+#include "table/GameRow.h"
 
 bool SoundManager::m_turnOnMusic = true;
 bool SoundManager::m_turnOnSFX = true;

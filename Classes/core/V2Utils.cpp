@@ -18,15 +18,15 @@
 #include "engine/label.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "resources/ResourceCatalogue.h"
-#include "ui/GameUIManager.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace {
 
 constexpr int sharePicture = 402;
 
-// Draws the picture, with what hangs on it, into a file and shares that.
+// Draws the picture, with its children, into a file and shares that.
 void share(engine::Sprite* picture, std::function<void(const std::string&)> saved) {
     auto target =
         engine::RenderTarget::create(static_cast<int>(picture->width()), static_cast<int>(picture->height()));

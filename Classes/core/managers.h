@@ -4,7 +4,7 @@
 #include "core/DataPopupManager.h"
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
-#include "ui/GameUIManager.h"
+#include "ui/manager/GameUIManager.h"
 
 inline GamePlayManager& session() {
     return *GamePlayManager::getInstance();

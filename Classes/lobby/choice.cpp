@@ -6,7 +6,7 @@
 #include "core/ConfigRecords.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "ui/DialogUtil.h"
 #include "ui/widgets.h"
 

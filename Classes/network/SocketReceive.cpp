@@ -15,7 +15,7 @@
 #include "protocol/packets/SystemPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 #include "ui/layers.h"
 

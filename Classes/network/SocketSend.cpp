@@ -12,8 +12,8 @@
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
-#include "table/Card.h"
-#include "table/GameView.h"
+#include "table/cards/Card.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 using namespace io_protocol;

@@ -212,7 +212,7 @@ public:
         toTable({{"evt", "bet"}, {"betAG", amount}, {"side", side}});
     }
 
-    // Dice: amounts and doors as decimal texts, several of them joined with ";"
+    // Dice: amounts and bet areas as decimal texts, several of them joined with ";"
     static void betXocDia(Text m, Text n) { toTable({{"evt", "bet"}, {"M", m}, {"N", n}}); }
     static void getHistoryBauCua() { toTable({{"evt", "history"}}); }
     static void sendCancelBet() { toTable({{"evt", "unbet"}, {"N", 0}}); }

@@ -11,9 +11,9 @@
 #include "network/SocketSend.h"
 #include "network/mirror.h"
 #include "protocol/packets/TransportPackets.h"
-#include "table/GameView.h"
+#include "table/GameRow.h"
 #include "table/Player.h"
-#include "table/games.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 
@@ -89,7 +89,7 @@ int roundsPlayed(const json::Value& finish) {
 }
 
 void endRound(const json::Value& finish) {
-    const GameRow* const game = gameRow(session().curGameId);
+    const GameRow* const game = playableGame(session().curGameId);
     float& hold = batches()[0].time;
     hold = game && game->holdAfterRound >= 0 ? game->holdAfterRound : hold + untilTheTableSaysSo;
 
@@ -200,7 +200,7 @@ void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
         countIn(engine::format("count_game_played_%d", session().curGameId));
     }
     CommonGameTransportPacketWithStr::SolveCommonevt(event);
-    const GameRow* const game = gameRow(session().curGameId);
+    const GameRow* const game = playableGame(session().curGameId);
     if (game && game->handleEvent) return game->handleEvent(event);
     engine::log("no table for event %s of game %d", name.c_str(), session().curGameId);
 }

@@ -5,7 +5,7 @@
 #include "core/HotUpdate.h"
 #include "engine/files.h"
 #include "engine/packs.h"
-#include "table/games.h"
+#include "table/GameRow.h"
 
 std::string getLanguageFont() {
     return chosenLanguage() == "EN" ? FONTS_FONT_CAMPUCHIA_TTF : "";
@@ -13,7 +13,7 @@ std::string getLanguageFont() {
 
 std::string packFolder(int gameId) {
     constexpr std::string_view slots = "slot";  // they share their pictures
-    const bool isSlot = tableRow(gameId).pack == slots;
+    const bool isSlot = gameRow(gameId).pack == slots;
     return engine::files::writableFolder() + (isSlot ? std::string(slots) : std::to_string(gameId));
 }
 

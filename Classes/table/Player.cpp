@@ -4,9 +4,9 @@
 #include "core/Util.h"
 #include "core/managers.h"
 #include "engine/format.h"
-#include "table/Card.h"
-#include "table/GameView.h"
 #include "table/PlayerView.h"
+#include "table/cards/Card.h"
+#include "table/view/GameView.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -27,7 +27,7 @@ void takeOff(CardList& cards) {
 
 }  // namespace
 
-Player::Player() : doorBets(currentGame().doors) {}
+Player::Player() : doorBets(currentGame().betAreas) {}
 Player::~Player() = default;
 
 Ref<Player> Player::create() {

@@ -6,8 +6,8 @@
 #include "core/Util.h"
 #include "core/managers.h"
 #include "engine/application.h"
-#include "table/Card.h"
-#include "table/GameView.h"
+#include "table/cards/Card.h"
+#include "table/view/GameView.h"
 #include "ui/TextRunningHandler.h"
 #include "ui/widgets.h"
 

@@ -3,8 +3,8 @@
 #include "core/Deployment.h"
 #include "core/managers.h"
 #include "engine/log.h"
-#include "table/GameView.h"
 #include "table/Player.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 

@@ -4,9 +4,9 @@
 #include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/application.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 

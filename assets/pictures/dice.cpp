@@ -130,15 +130,15 @@ void bowl(const Folder& folder) {
     cloth(table, top, rgb(0x7a2342));
     table.inner(top, faded(night, 0.7), 12, 0, 7);
     folder.picture(path + "table.png", table);
-    const auto door = [](int width, int height, Colour colour) {
+    const auto betArea = [](int width, int height, Colour colour) {
         Canvas canvas(width, height);
         const Shape shape = box(3, 3, width - 6, height - 6, 20);
         canvas.fill(shape, Ink::down({faded(lighter(colour, 0.1), 0.6), faded(darker(colour, 0.4), 0.7)}));
         canvas.fill(shape.line(3), Ink::down({goldLight, gold}));
         return canvas;
     };
-    folder.picture(path + "khungwin1.png", door(430, 150, orange));
-    folder.picture(path + "khungwin2.png", door(192, 160, purple));
+    folder.picture(path + "khungwin1.png", betArea(430, 150, orange));
+    folder.picture(path + "khungwin2.png", betArea(192, 160, purple));
     Canvas saucer(260, 200);
     const Shape plate_ = ellipse(130, 100, 122, 88);
     lift(saucer, plate_, 5);

@@ -27,7 +27,7 @@ void TienLen::deal() {
     if (deck.empty()) {
         deck.resize(52);
         std::iota(deck.begin(), deck.end(), 1);
-        std::shuffle(deck.begin(), deck.end(), table.server.books.luck);
+        std::shuffle(deck.begin(), deck.end(), table.server.accounts.generator);
     }
     hands.clear();
     for (Person* const person : table.players()) {
@@ -74,7 +74,7 @@ TienLen::Hand& TienLen::next() {
     return hands[number];
 }
 
-// Regulars think for a moment. Whoever has lost his link isn't waited for long.
+// Bots think for a moment. Whoever has lost his link isn't waited for long.
 void TienLen::startTurn(double delay) {
     const auto act = [this, number = ++turnNumber](bool isTimeUp) {
         return [=, this] {
@@ -86,7 +86,7 @@ void TienLen::startTurn(double delay) {
         const double patience = table.isHere(person) ? table.rules.turnSeconds + latency : 3;
         table.after(delay + patience, act(true));
     } else {
-        table.after(delay + table.server.books.random(900, 3200) / 1000.0, act(false));
+        table.after(delay + table.server.accounts.random(900, 3200) / 1000.0, act(false));
     }
 }
 
@@ -162,7 +162,7 @@ void TienLen::pass() {
 void TienLen::chop(Hand& chopper, Hand& chopped, int worth) {
     choppedInTrick += worth;
     const int64_t chips =
-        Books::move(chopped.person->chips, chopper.person->chips, choppedInTrick * table.stake);
+        Accounts::move(chopped.person->chips, chopper.person->chips, choppedInTrick * table.stake);
     table.tellAll(json::Object()
                       .add("evt", "cutCard")
                       .add("userCut", chopper.person->name)
@@ -189,15 +189,15 @@ void TienLen::finish(const Hand& best, int specialWin) {
     int64_t won = 0;
     for (auto& hand : hands) {
         const int loss = specialWin ? specialWinWorth : lossOf(hand.cards, hand.hasPlayed);
-        paid.push_back(&hand == &best ? 0
-                                      : Books::move(hand.person->chips, winner->chips, loss * table.stake));
+        paid.push_back(
+            &hand == &best ? 0 : Accounts::move(hand.person->chips, winner->chips, loss * table.stake));
         won += paid.back();
     }
     std::string repaid;
     for (size_t i = 0; careless.person && i < hands.size(); ++i) {
         Person& person = *hands[i].person;
         if (&person == careless.person) continue;
-        const int64_t chips = Books::move(careless.person->chips, person.chips, paid[i]);
+        const int64_t chips = Accounts::move(careless.person->chips, person.chips, paid[i]);
         if (!chips) continue;
         repaid +=
             (repaid.empty() ? "" : ",") + json::Object().add("name", person.name).add("ag", chips).text();

@@ -15,7 +15,7 @@
 #include <vector>
 
 #include "engine/json.h"
-#include "engine/services.h"
+#include "engine/src/platform/services.h"
 
 // Runs the services, without a frame around them, until something has happened.
 inline bool stepUntil(const std::function<bool()>& happened, double seconds = 10) {

@@ -7,9 +7,9 @@
 #include "core/WebViewUtil.h"
 #include "core/managers.h"
 #include "engine/application.h"
-#include "table/ChatHistory.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/chat/ChatHistory.h"
 #include "ui/widgets.h"
 
 using namespace engine;

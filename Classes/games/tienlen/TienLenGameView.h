@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "games/tienlen/layout.h"
-#include "table/Card.h"
-#include "table/GameView.h"
+#include "table/cards/Card.h"
+#include "table/view/GameView.h"
 
 namespace tienlen {
 struct RoundEnd;

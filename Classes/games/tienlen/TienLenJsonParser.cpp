@@ -3,7 +3,7 @@
 #include "core/managers.h"
 #include "engine/log.h"
 #include "games/tienlen/TienLenGameView.h"
-#include "table/events.h"
+#include "table/view/events.h"
 
 namespace json = engine::json;
 

@@ -2,7 +2,7 @@
 
 #include <iterator>
 
-#include "table/LogicManager.h"
+#include "table/rules/LogicManager.h"
 
 namespace tienlen {
 

@@ -7,7 +7,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "table/LogicManager.h"
+#include "table/rules/LogicManager.h"
 
 namespace tienlen {
 

@@ -7,13 +7,13 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
-#include "lobby/GameListView.h"
 #include "lobby/LobbyView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/LoginManager.h"
 #include "network/events/events.h"
-#include "table/GameView.h"
-#include "table/InvitePlayerView.h"
-#include "table/games.h"
+#include "table/GameRow.h"
+#include "table/view/GameView.h"
+#include "table/view/InvitePlayerView.h"
 
 namespace json = engine::json;
 namespace store = engine::store;

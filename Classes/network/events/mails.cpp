@@ -6,14 +6,14 @@
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/events/events.h"
 #include "popups/rewards/FreeChipView.h"
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/MailView.h"
-#include "table/ChatText.h"
-#include "table/GameView.h"
+#include "table/chat/ChatText.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 

@@ -3,14 +3,14 @@
 #include "core/SoundManager.h"
 #include "core/managers.h"
 #include "engine/log.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/events/mails.h"
 #include "popups/social/ChatFriendView.h"
 #include "popups/social/MailView.h"
 #include "resources/ResourceCatalogue.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 

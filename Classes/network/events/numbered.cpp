@@ -5,7 +5,7 @@
 #include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/store.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"

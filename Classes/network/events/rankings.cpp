@@ -2,10 +2,10 @@
 #include <algorithm>
 
 #include "core/managers.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/events/events.h"
 #include "popups/social/TopgameView.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 
 namespace json = engine::json;
 

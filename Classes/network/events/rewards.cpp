@@ -5,7 +5,7 @@
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "popups/rewards/CountDown.h"

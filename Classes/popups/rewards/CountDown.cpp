@@ -7,7 +7,7 @@
 #include "engine/format.h"
 #include "engine/list.h"
 #include "engine/log.h"
-#include "lobby/GameListView.h"
+#include "lobby/gamelist/GameListView.h"
 #include "popups/rewards/cards.h"
 #include "ui/widgets.h"
 

@@ -4,7 +4,7 @@
 #include "engine/application.h"
 #include "lobby/LoginView.h"
 #include "resources/ResourceCatalogue.h"
-#include "table/GameView.h"
+#include "table/view/GameView.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 

@@ -12,7 +12,7 @@
 
 class SystemMessage : public engine::Node {
 public:
-    static SystemMessage* getInstance();  // hangs in the scene from its first call on
+    static SystemMessage* getInstance();  // is in the scene from its first call on
 
     void addNoti(const std::string& text);
     void showNoti();              // the first that waits

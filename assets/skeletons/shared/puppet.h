@@ -1,4 +1,4 @@
-// Skeleton animations, made like a puppet play: paint the pieces, hang them on each other, tell who moves
+// Skeleton animations, made like a puppet play: paint the pieces, attach them to each other, tell who moves
 // when.
 //
 //   Puppet bell(120, 140);
@@ -9,7 +9,7 @@
 //   ring.sway(clapper, 20, 2, -0.15);  // follows a little later
 //   bell.save(folder, "animation/bell/skeleton");
 //
-// Places count from the parent, y up, turns clockwise in degrees. A picture hangs at the middle of its
+// Places count from the parent, y up, turns clockwise in degrees. A picture is attached at the middle of its
 // canvas, so paint it round the spot where it turns; empty edges are cut off by themselves.
 #pragma once
 
@@ -46,7 +46,7 @@ class Puppet;
 
 // One animation. All motions are told from the set-up pose: places and turns are added to it, sizes and
 // opacities multiplied. A motion takes its part's value from its first key on, and leaves it at its last. For
-// two motions of the same value at once, let the part hang on a joint and move both.
+// two motions of the same value at once, attach the part to a joint and move both.
 class Clip {
 public:
     Picture paint(const Canvas& canvas);

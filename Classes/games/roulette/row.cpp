@@ -1,0 +1,14 @@
+#include "games/rows.h"
+#include "resources/ResourceCatalogue.h"
+
+GameRow rouletteRow() {
+    return {.id = 1111,
+            .pack = "roulette",
+            .guide = IMG_GAME_ROULETTE_ROULETTERULE_PNG,
+            .mySeat = {1.75f, 1},
+            .showsOthers = false,
+            .staysWhileAway = true,
+            .hasLobby = false,
+            .hasProfiles = false,
+            .chipRow = ChipRow::centred};
+}

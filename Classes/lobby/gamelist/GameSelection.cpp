@@ -1,0 +1,173 @@
+// The way from a game's icon to its lobby or to a table.
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "core/HotUpdate.h"
+#include "core/SoundManager.h"
+#include "core/StringUtil.h"
+#include "core/managers.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/store.h"
+#include "lobby/LobbyView.h"
+#include "lobby/choice.h"
+#include "lobby/gamelist/GameListView.h"
+#include "network/LoginManager.h"
+#include "network/SocketSend.h"
+#include "popups/social/SystemMessage.h"
+#include "table/GameRow.h"
+#include "tracking/TrackingManager.h"
+#include "tracking/VUQSocketIO.h"
+#include "ui/layers.h"
+#include "ui/widgets.h"
+
+namespace {
+
+constexpr int lobbyTag = 123432, changingServer = 1;  // tags
+constexpr float secondsToChangeServer = 10, secondsOfADoubleTap = 0.4f;
+
+std::string serverOf(int gameId) {
+    const auto& servers = config().listServerIP;
+    const auto server =
+        std::find_if(servers.begin(), servers.end(), [&](auto& server) { return server->id == gameId; });
+    return server == servers.end() ? "" : (*server)->ip;
+}
+
+// True if the game's pack has to be fetched first. The game opens by itself when that is done.
+bool fetchPack(int gameId) {
+    if (!hasContentPack(gameId)) return false;
+    endPackUpdate();
+    if (session().mapGameUpdated[gameId]) return false;
+    screens().hotUpdate = HotUpdate::create(gameId);
+    screens().rootNode->add(screens().hotUpdate);
+    return true;
+}
+
+}  // namespace
+
+void GameListView::onGameItemClick(int gameId) {
+    ui::clicked("ClickSelectGame_%s", SOUNDS_CLICK_FEATURE_MP3);
+    onSelectGame(nullptr, gameId);
+}
+
+void GameListView::onSelectGame(engine::Node* sender, int gameId) {
+    if (fetchPack(gameId)) return;
+    if (sender) session().isPlayNowAfterLtv = false;
+    if (user().ag <= 0) {
+        screens().closeProgressLayer();
+        return offerChips();
+    }
+    TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayGame_);
+    const std::string server = serverOf(gameId);
+    engine::log("Touch game %d %s", gameId, server.c_str());
+    if (server.empty()) return screens().showConfirmDialog(CFS("show_join_error"), false);
+
+    if (server != session().curGameIp) {
+        if (session().miniGameCount > 0)
+            return screens().showConfirmDialog(CFS("dang_choi_mini_game_ko_duoc_chon_game"), false);
+        changeServer(server);
+    }
+    SocketSend::sendSelectGame(gameId);
+    session().curGameId = gameId;
+    gameSelected = true;
+    engine::log("click selectgame ok");
+    screens().showProgressLayer(true, 10);
+
+    if (gameRow(gameId).hasLobby && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
+    // The answer to the choice asks for a seat.
+    VUQSocketIO::getInstance()->emitSIOCCC("test", engine::format("ActionPlayNow_%d", gameId));
+    lobbyHolder->setVisible(false);
+    gameStrip->setVisible(true);
+}
+
+// The answer to the logout signs the player in on the other server.
+void GameListView::changeServer(const std::string& server) {
+    if (!session().isChangingServer) {
+        formerServer = session().curGameIp;
+        formerGame = session().curGameId;
+    }
+    session().isChangingServer = true;
+    stopActions(changingServer);
+    run(engine::after(secondsToChangeServer, [this] { giveServerUp(CFS("show_join_error")); }),
+        changingServer);
+    session().curGameIp = server;
+    SocketSend::sendLogout();
+}
+
+void GameListView::giveServerUp(const std::string& message) {
+    if (!session().isChangingServer) return;
+    session().isChangingServer = gameSelected = false;
+    session().curGameIp = formerServer;
+    session().curGameId = formerGame;
+    onGameList();
+    LoginManager::loginGame(formerServer);
+    screens().showConfirmDialog(message, false);
+}
+
+void GameListView::openLobby(int gameId) {
+    if (screens().lobbyView) {
+        screens().lobbyView->setVisible(true);
+    } else {
+        const auto lobby = LobbyView::create();
+        lobby->setTag(lobbyTag);
+        lobbyHolder->add(lobby);
+        screens().lobbyView = lobby;
+    }
+    // The second tap of a double one isn't meant for the table that now lies under the finger.
+    const auto guard = ui::touchCatcher();
+    guard->run(engine::sequence(engine::wait(secondsOfADoubleTap), engine::removeSelf()));
+    screens().lobbyView->add(guard, layers::top);
+    onLobby();
+    screens().lobbyView->titleLabel->setText(StringUtil::upperStr(CFS(std::to_string(gameId))));
+
+    // The levels of the last time show until the server answers.
+    const std::string key = engine::format("ltv_%d", gameId), levels = engine::store::getText(key);
+    if (levels.empty()) {
+        config().listLtvData.clear();
+    } else {
+        engine::log("ltv: %s %s", key.c_str(), levels.c_str());
+        screens().closeProgressLayer();
+        config().handleLtvData(levels);
+    }
+    updateListBet();
+    session().setCurView(views::lobby);
+}
+
+void GameListView::onPlayNow(engine::Node* sender) {
+    engine::log("on play now");
+    ui::clicked("ClickPlayNow_%s", sender ? SOUNDS_CLICK_MP3 : nullptr);
+    screens().showProgressLayer(true, 10);
+    SocketSend::sendPlayNow(session().curGameId);
+}
+
+void GameListView::onLobby() {
+    session().isInLobby = true;
+    SoundManager::playSoundMusinLobby();
+    lobbyHolder->setVisible(true);
+    gameStrip->setVisible(false);
+    lists().listPrivateData.clear();
+    if (LobbyView* const lobby = screens().lobbyView) lobby->onUpdateTabWithConfig();
+}
+
+void GameListView::onGameList() {
+    session().isInLobby = false;
+    SoundManager::playSoundMusinGameList();
+    lobbyHolder->setVisible(false);
+    gameStrip->setVisible(true);
+    updateUIWithConfig();
+}
+
+void GameListView::updateListBet() {
+    SystemMessage::getInstance()->setYPosition(0, true);
+    if (session().isChangeTable) {
+        session().isChangeTable = false;
+        screens().showProgressLayer(true, 10);
+        SocketSend::sendChangeTable(session().stake, session().tableId);
+        engine::log("on change table ok");
+    } else if (session().isInLobby) {
+        if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListBet();
+    } else if (config().isLeaveTable || !screens().pendingLeaveReport.empty()) {
+        session().setCurView(views::gameList);
+        config().isLeaveTable = false;
+    }
+}

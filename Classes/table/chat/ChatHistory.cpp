@@ -1,0 +1,140 @@
+#include "table/chat/ChatHistory.h"
+
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
+#include "core/managers.h"
+#include "engine/format.h"
+#include "table/Player.h"
+#include "table/chat/CommonAction.h"
+#include "table/rules/cards.h"
+#include "table/view/GameView.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int longestLog = 100;  // a table may stay open for days
+constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
+constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
+constexpr int longestName = 8;  // bytes
+
+bool isMe(const std::string& sender) {
+    return sender == user().name;
+}
+
+std::string shownName(const std::string& sender) {
+    if (sender == CFS("txt_name_dealer")) return sender;
+    const GameView* const table = screens().gameView;
+    const Player* const player = table ? table->getPlayer(sender) : nullptr;
+    if (!player) return StringUtil::cutString(sender, longestName);
+    const auto label = Label::create(player->getDisplayName(), "", textSize);
+    StringUtil::cutLabel(label, 100);
+    return label->text();
+}
+
+Ref<Label> line(const std::string& text, const std::string& font, float size, Color color) {
+    const auto label = Label::create(text, font, size);
+    label->setTextColor(color);
+    label->setOutline(colors::black, 2);
+    return label;
+}
+
+}  // namespace
+
+Ref<ChatHistory> ChatHistory::create() {
+    return make<ChatHistory>();
+}
+
+bool ChatHistory::init() {
+    const auto list = ListView::create({426, 200});
+    list->setBounce(true);
+    list->setSwallow(false);
+    add(list, {5, 0});
+    listMess = list;
+    return true;
+}
+
+void ChatHistory::setSizeListMess(int width, int height) {
+    listMess->setSize({float(width), float(height)});
+}
+
+void ChatHistory::setUntouchable() {
+    listMess->setTouchable(false);
+}
+
+void ChatHistory::append(Node* row) {
+    listMess->append(row);
+    if (listMess->rowCount() > longestLog) listMess->removeRow(0);
+    listMess->scrollToBottom(0.1f);
+}
+
+void ChatHistory::addSeparator(Node* row, bool shown) {
+    if (!shown) return;
+    const auto separator = Sprite::create(IMG_CHATHISTORY_LINE_PNG);
+    separator->setScale(1.8f, 0.5f);
+    separator->setOpacity(100);
+    row->add(separator, {listMess->width() / 2, 0});
+}
+
+void ChatHistory::addTextChat(const std::string& text, const std::string& sender, bool separator) {
+    const auto label = line(shownName(sender) + ": " + text, "", textSize, isMe(sender) ? mine : theirs);
+    label->setWidth(listMess->width() - margin);
+    label->setAnchor({0, 0});
+    label->setOpacity(180);
+    const auto row = Panel::create(label->size());
+    row->add(label);
+    addSeparator(row, separator);
+    append(row);
+}
+
+void ChatHistory::addAleftChat(const std::string& text) {
+    addTextChat(text, CFS("txt_name_dealer"), false);
+}
+
+void ChatHistory::addEmojiChat(const std::string& code, const std::string& sender) {
+    if (code.size() < 2 || code[1] != 'e') return;
+    const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "", textSize,
+                            isMe(sender) ? mine : theirs);
+    label->setOpacity(180);
+    const auto face = emoticon(std::max(emoticonNumber(code), 1), 0.4f);
+    // Beside the name, or below it where the log is narrow.
+    const bool isNarrow = currentGame().seating == Seating::onlyMe;
+    const auto row = Panel::create({listMess->width(), isNarrow ? 160.f : 80.f});
+    if (isNarrow) {
+        label->setAnchor({0, 0.5f});
+        row->add(label, {0, row->height() - label->height() / 2});
+        row->add(face, {0.6f * row->width(), 90});
+    } else {
+        label->setAnchor({0, 0});
+        row->add(label, {0, 40});
+        row->add(face, {label->width() + 70, 0.6f * row->height()});
+    }
+    append(row);
+}
+
+void ChatHistory::addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator) {
+    const std::string dealer = CFS("txt_name_dealer");
+    const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
+    label->setMaxWidth(listMess->width() - margin);
+    label->setAnchor({0, 1});
+    const auto name = Label::create(dealer + ":", getLanguageFont(), 22);
+    for (int i = 0; name->hasLetter(i); ++i) label->setLetterColor(i, dealers);
+
+    const auto row = Panel::create({label->width(), label->height() + cardRow});
+    for (size_t i = 0; i < cards.size(); ++i) {
+        const auto card = Sprite::create(getResourceByCode(cards[i]));
+        row->add(card, {cardStep * i + firstCard, cardRow / 2});
+    }
+    addSeparator(row, separator);
+    row->add(label, {0, row->height()});
+    append(row);
+}
+
+std::string ChatHistory::getResourceByCode(int code) {
+    const CardValue card = readCard(code, currentGame().cardReading);
+    if (!card.hasFace()) return IMG_CHATHISTORY_MINI_CARD_CARD_BACK_PNG;
+    return format(IMG_CHATHISTORY_MINI_CARD_D_S_PNG, card.number, card.suitWord());
+}

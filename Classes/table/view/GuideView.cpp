@@ -1,0 +1,23 @@
+#include "table/view/GuideView.h"
+
+#include "engine/list.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+void GuideView::initView(const std::string& picture) {
+    setTitle("Guide");
+    setSizeBg(ui::at(0.85f, 0).x, ui::at(0, 0.91f).y);
+    btnOutside->onClick(nullptr);  // a tap beside the rules shan't lose the place
+
+    const auto board =
+        ui::plate(IMG_GAME_COMMON_HELP_BOARD_PNG, {0.9f * bgPopup->width(), 0.8f * bgPopup->height()});
+    bgPopup->add(board, ui::at(bgPopup, 0.5f, 0.45f));
+    const auto list = ListView::create({board->width() - 4, board->height() - 10});
+    board->add(list, {2, 5});
+    const auto rules = Sprite::create(picture);
+    rules->setScale(1.2f);
+    const auto row = Panel::create({list->width(), 1.22f * rules->height()});
+    row->add(rules, row->centre());
+    list->append(row);
+}

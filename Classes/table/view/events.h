@@ -1,0 +1,65 @@
+// The events of a table. Those that all games share are handled here; a game says only what it adds or does
+// differently:
+//
+//   void handleTienLenGameData(const json::Value& event) {
+//       static const EventTable<TienLenGameView> own = {
+//           {"cc", [](auto& table, auto& event) { table.handleBoLuot(event.text("nameturn")); }},
+//           {"stable", [](auto& table, auto& event) {
+//               handleCommonEvent(table, event);
+//               table.timeToStart(event.integer("time"));
+//           }},
+//       };
+//       handleTableEvent(event, own);
+//   }
+#pragma once
+
+#include <initializer_list>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/json.h"
+#include "table/view/GameView.h"
+
+class TableEvent {
+public:
+    explicit TableEvent(const engine::json::Value& all);
+
+    const engine::json::Value& all;     // the event itself
+    const engine::json::Document data;  // its member "data", which mostly travels as a text
+    const std::string name;
+    bool isUnreadable() const;  // its data is broken
+    // For events that mean nothing without these texts and lists; says in the log what is missing.
+    bool has(std::initializer_list<const char*> texts, std::initializer_list<const char*> lists = {}) const;
+
+    // Members of the event itself
+    std::string text(const char* key) const { return engine::json::text(all, key); }
+    int integer(const char* key) const { return engine::json::integer(all, key); }
+    int64_t int64(const char* key) const { return engine::json::int64(all, key); }
+    bool boolean(const char* key) const { return engine::json::boolean(all, key); }
+    std::vector<int> ints(const char* key) const { return engine::json::ints(engine::json::array(all, key)); }
+};
+
+template <class View>
+using EventTable = std::map<std::string_view, void (*)(View& table, const TableEvent& event)>;
+
+// False if it is none of them.
+bool handleCommonEvent(GameView& table, const TableEvent& event);
+
+GameView* openTable();  // null, and a line in the log, without one
+// A round whose result can't be read ends at once, so that the events behind it go on.
+bool endUnreadableRound(GameView& table, const TableEvent& event);
+
+template <class View>
+void handleTableEvent(const engine::json::Value& all, const EventTable<View>& own) {
+    const engine::Ref<View> table(dynamic_cast<View*>(openTable()));
+    if (!table) return;
+    const TableEvent event(all);
+    if (endUnreadableRound(*table, event)) return;
+    const auto handler = own.find(event.name);
+    if (handler == own.end()) {
+        handleCommonEvent(*table, event);
+    } else {
+        handler->second(*table, event);
+    }
+}

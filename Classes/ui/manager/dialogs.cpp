@@ -1,0 +1,86 @@
+// Dialogs, toasts and the waiting layer, all on top of the scene.
+#include "core/ConfigLoader.h"
+#include "engine/application.h"
+#include "engine/log.h"
+#include "ui/DialogUtil.h"
+#include "ui/ProgressLayer.h"
+#include "ui/layers.h"
+#include "ui/manager/GameUIManager.h"
+#include "ui/widgets.h"
+
+DialogUtil* GameUIManager::showDialog(const Message& message, int z, int tag) {
+    if (message.text.empty()) return nullptr;
+    const auto dialog = DialogUtil::create();
+    dialog->setMessage(message.text);
+    dialog->setType(message.type, message.buttons[0].text, message.buttons[1].text, message.buttons[2].text);
+    dialog->setCallBack1(message.buttons[0].act);
+    dialog->setCallBack2(message.buttons[1].act);
+    dialog->setCallBack3(message.buttons[2].act);
+    dialog->setTag(tag);
+    engine::scene()->add(dialog, z);
+    std::erase_if(listDialog, [](auto& closed) { return !closed.get(); });
+    listDialog.push_back(dialog);
+    return dialog;
+}
+
+void GameUIManager::showConfirmDialog(const std::string& message, bool) {
+    showDialog({message, DIALOG_TYPE::ONE_BUTTON, {{CFS("poker_confirm")}}}, layers::highDialog);
+}
+
+DialogUtil* GameUIManager::showWarningDialog(const std::string& message, const std::string& text1,
+                                             Action action1, DIALOG_TYPE type, const std::string& text2,
+                                             Action action2, const std::string& text3, Action action3,
+                                             int tag) {
+    return showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}}, layers::dialog,
+                      tag);
+}
+
+void GameUIManager::showWarningDialogHaveDelayTime(const std::string& message, const std::string& text1,
+                                                   Action action1, DIALOG_TYPE type, const std::string& text2,
+                                                   Action action2, const std::string& text3, Action action3,
+                                                   float seconds, int) {
+    DialogUtil* const dialog =
+        showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}}, layers::dialog);
+    if (dialog) dialog->setTimeCountDown(int(seconds), type);
+}
+
+void GameUIManager::showWarningDialogHigh(const std::string& message, const std::string& text1,
+                                          Action action1, DIALOG_TYPE type, const std::string& text2,
+                                          Action action2, const std::string& text3, Action action3) {
+    showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}}, layers::highDialog);
+}
+
+void GameUIManager::showToast(const std::string& text) {
+    if (text.empty()) return;
+    engine::scene()->removeChild(layers::toastTag);
+    const auto label = ui::leftLabel(text, 30);
+    label->setAnchor({0.5f, 0.5f});
+    ui::balance(label, 600);
+    const auto box = ui::notice({label->width() * 1.2f, label->height() * 1.2f + 20});
+    box->add(label, box->centre());
+    box->run(engine::sequence(engine::moveBy(1.5f, {0, 50}), engine::removeSelf()));
+    box->setTag(layers::toastTag);
+    engine::scene()->add(box, ui::at(0.5f, 0.5f), layers::toast);
+}
+
+// --- Waiting for an answer
+
+void GameUIManager::showProgressLayer(bool autoHide, float seconds) {
+    engine::log("showProgressLayer");
+    if (progressLayer || engine::scene()->child(layers::newsTag)) return;
+    const auto layer = ProgressLayer::create();
+    layer->setAutoHide(autoHide, seconds);
+    engine::scene()->add(layer, layers::progress);
+    progressLayer = layer;
+}
+
+void GameUIManager::showProgressLayer_NoCheckConnection(bool autoHide, float seconds) {
+    showProgressLayer(autoHide, seconds);
+    if (progressLayer) progressLayer->setCheckConnection(false);
+}
+
+void GameUIManager::closeProgressLayer() {
+    engine::log("closeProgressLayer");
+    if (progressLayer) progressLayer->remove();
+    progressLayer = nullptr;
+}

@@ -1,0 +1,203 @@
+#include "ui/manager/popups.h"
+
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "core/HotUpdate.h"
+#include "core/managers.h"
+#include "engine/log.h"
+#include "lobby/CreateTable.h"
+#include "lobby/InviteFriend.h"
+#include "lobby/JoinTable.h"
+#include "lobby/RegisterView.h"
+#include "lobby/gamelist/GameListView.h"
+#include "popups/rewards/CountDown.h"
+#include "popups/rewards/DailyBonus.h"
+#include "popups/rewards/FreeChipView.h"
+#include "popups/social/SettingView.h"
+#include "table/view/GameView.h"
+#include "ui/DialogUtil.h"
+
+std::vector<PopupRow>& popupRows() {
+    static auto& rows = *new std::vector<PopupRow>{
+        popup<RegisterView, &PopupSubject::text>({.kind = POPUP_TYPE::REGISTER, .view = 33}),
+        popup<CreateTable>({.kind = POPUP_TYPE::CREATE_TABLE}),
+        popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
+        popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
+        popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
+        popup<DailyBonus>({.kind = POPUP_TYPE::DAILY_BONUS, .z = 9}),
+        popup<CountDown>({.kind = POPUP_TYPE::COUNT_DOWN, .view = 32}),
+        popup<FreeChipView>({.kind = POPUP_TYPE::FREE_CHIP}),
+        // The server still names these two, and they only count as views.
+        {.kind = POPUP_TYPE::RANK, .view = 14},
+        {.kind = POPUP_TYPE::RANK_GAME, .view = 24},
+    };
+    return rows;
+}
+
+const PopupRow* popupRow(POPUP_TYPE kind) {
+    const auto& rows = popupRows();
+    const auto row = std::find_if(rows.begin(), rows.end(), [&](auto& row) { return row.kind == kind; });
+    return row == rows.end() ? nullptr : &*row;
+}
+
+bool GameUIManager::isBuilt(POPUP_TYPE kind) {
+    const PopupRow* const row = popupRow(kind);
+    return row && row->create;
+}
+
+BasePopup* GameUIManager::livePopup(POPUP_TYPE kind) {
+    return isBuilt(kind) ? popupRow(kind)->live() : nullptr;
+}
+
+void GameUIManager::open(POPUP_TYPE kind, const PopupSubject& subject, bool isView) {
+    const PopupRow* const row = popupRow(kind);
+    if (!row) return;
+    engine::Node* host = gameListView;
+    if (row->host == PopupRow::TABLE || (row->host == PopupRow::TABLE_OR_GAME_LIST && gameView))
+        host = gameView;
+    if (!host) return;
+    if (isView && row->view) session().setCurView(row->view);
+    if (!row->create) return;
+    if (BasePopup* before = row->live()) {
+        before->onRelease();
+        before->remove();
+    }
+    host->add(row->create(subject, row->effect), row->z);
+}
+
+void GameUIManager::open(POPUP_TYPE kind) {
+    open(kind, PopupSubject());
+}
+
+void GameUIManager::addRunningPopup(POPUP_TYPE kind) {
+    if (!popupRow(kind)) return;
+    runningPopup = kind;
+    open(kind, {}, true);
+}
+
+void GameUIManager::addPopupAvatar(int mode) {
+    open(POPUP_TYPE::PROFILE, {.tab = mode});
+}
+void GameUIManager::addPopupSetting() {
+    open(POPUP_TYPE::SETTING);
+}
+void GameUIManager::addPopupFeedback() {
+    open(POPUP_TYPE::FEEDBACK);
+}
+void GameUIManager::addPopupMail(int tab) {
+    if (isBuilt(POPUP_TYPE::MAIL)) runningPopup = POPUP_TYPE::MAIL;
+    open(POPUP_TYPE::MAIL, {.tab = tab});
+}
+void GameUIManager::addPopupNT(int) {
+    open(POPUP_TYPE::SHOP);
+}
+void GameUIManager::addPopupJackPot() {
+    open(POPUP_TYPE::BINH_JACKPOT, {}, true);
+}
+void GameUIManager::addPopupBinhRule() {
+    open(POPUP_TYPE::BINH_RULE, {}, true);
+}
+void GameUIManager::addPopupShanPlusRule() {
+    open(POPUP_TYPE::SHAN_RULE, {}, true);
+}
+void GameUIManager::addPopupTop() {
+    open(POPUP_TYPE::TOP);
+}
+void GameUIManager::addPopupChatWorld() {
+    open(POPUP_TYPE::CHAT_WORLD);
+}
+void GameUIManager::addPopupGiftCode(const std::string& code) {
+    open(POPUP_TYPE::GIFT_CODE, {.text = code});
+}
+void GameUIManager::addPopupProfileUser(Player* player) {
+    open(POPUP_TYPE::PLAYER_PROFILE, {.player = player});
+}
+void GameUIManager::addPopupRegister(const std::string& mode) {
+    open(POPUP_TYPE::REGISTER, {.text = mode}, true);
+}
+void GameUIManager::addPopupSendGiftFriend(const std::string& name) {
+    open(POPUP_TYPE::SEND_GIFT, {.text = name});
+}
+void GameUIManager::addPopupFriendProfileView(std::shared_ptr<FriendData> friendData) {
+    open(POPUP_TYPE::FRIEND_PROFILE, {.friendData = friendData});
+}
+void GameUIManager::addPopupCreateTable() {
+    if (isBuilt(POPUP_TYPE::CREATE_TABLE)) runningPopup = POPUP_TYPE::CREATE_TABLE;
+    open(POPUP_TYPE::CREATE_TABLE);
+}
+void GameUIManager::addPopupChatFriend(std::shared_ptr<FriendData> friendData) {
+    if (isBuilt(POPUP_TYPE::CHAT_FRIEND)) runningPopup = POPUP_TYPE::CHAT_FRIEND;
+    open(POPUP_TYPE::CHAT_FRIEND, {.friendData = friendData});
+}
+void GameUIManager::addPopupCountDown() {
+    open(POPUP_TYPE::COUNT_DOWN, {}, true);
+}
+void GameUIManager::addPopupJoinTable() {
+    open(POPUP_TYPE::JOIN_TABLE);
+}
+void GameUIManager::addPopupDailyBonus() {
+    open(POPUP_TYPE::DAILY_BONUS);
+}
+void GameUIManager::addPopupDt(int tab) {
+    open(POPUP_TYPE::CASH_OUT, {.tab = tab});
+}
+void GameUIManager::addPopupFreeChip() {
+    open(POPUP_TYPE::FREE_CHIP);
+}
+void GameUIManager::addPopupMission() {
+    open(POPUP_TYPE::MISSION);
+}
+void GameUIManager::addPopupInviteFriend() {
+    try {
+        open(POPUP_TYPE::INVITE_FRIEND);
+    } catch (const std::exception& problem) {
+        engine::log("ex: %s", problem.what());
+    }
+}
+
+void GameUIManager::clearAllPopup() {
+    BasePopup::releaseAll();
+    endPackUpdate();
+}
+
+void GameUIManager::clearAllSysPop() {
+    for (auto& dialog : std::exchange(listDialog, {})) {
+        if (dialog) dialog->remove();
+    }
+    inviteDialog = nullptr;
+}
+
+// --- Reminders of mails
+
+void GameUIManager::showDialogNotiMail() {
+    if (config().isShowMailReminder) return;
+    const auto answered = [this] {
+        config().isShowMailReminder = true;
+        mailReminderAnswered = true;
+    };
+    const bool hasChips = user().countMailGold > 0 || config().isHaveGold;
+    if (!hasChips || !isBuilt(POPUP_TYPE::FREE_CHIP)) return askForMails(answered);
+    const auto collect = [this] {
+        addPopupFreeChip();
+        config().isShowMailReminder = true;
+    };
+    showWarningDialog(
+        CFS("has_mail_show_gold"), CFS("ok"), collect, DIALOG_TYPE::TWO_BUTTONS, CFS("label_cancel"),
+        [this, answered] { askForMails(answered); }, "", nullptr, 0);
+}
+
+void GameUIManager::askForMails(Action answered) {
+    const auto systemMails = [] { return user().countMail; };
+    if (!isBuilt(POPUP_TYPE::MAIL) || (systemMails() <= 0 && unreadPlayerMail <= 0)) return;
+    const auto open = [this, systemMails, answered] {
+        if (systemMails() > 0) {
+            addRunningPopup(POPUP_TYPE::MAIL);
+        } else if (unreadPlayerMail > 0) {
+            addPopupMail(1);
+        }
+        answered();
+    };
+    showWarningDialog(CFS("has_mail_show_system"), CFS("ok"), open, DIALOG_TYPE::TWO_BUTTONS,
+                      CFS("label_cancel"), answered, "", nullptr, 0);
+}

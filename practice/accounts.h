@@ -1,0 +1,95 @@
+// Who plays here and what they own. Servers and tables share one set of accounts; what a client claims about
+// itself never gets in.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+
+namespace practice {
+
+struct Mail {  // from the operator, with or without chips
+    int id = 0;
+    std::string text;
+    int64_t chips = 0, time = 0;
+    bool isRead = false;
+};
+
+struct Message {  // from one player to another
+    int id = 0, from = 0, to = 0;
+    std::string text;
+    int64_t time = 0;
+    bool isRead = false;
+};
+
+struct Remark {  // to everybody
+    int from = 0;
+    std::string text;
+    int64_t time = 0;
+};
+
+struct Transfer {
+    int from = 0, to = 0;
+    int64_t chips = 0, arrived = 0, time = 0;
+};
+
+struct Payout {  // chips that a player wants as money
+    int id = 0;
+    std::string account;
+    double money = 0;
+    int64_t chips = 0, time = 0;
+    bool isRefused = false;
+};
+
+struct Person {
+    int id = 0;
+    std::string name, displayName, password;
+    bool isHuman = false;
+    int avatar = 1, vip = 0, vipPoints = 0;
+    int64_t chips = 0, safe = 0, gift = 0;  // at hand, in the bank, waiting to be taken
+    std::string status, mobile;
+    int visits = 0, rounds = 0;
+
+    int bonusDay = 1, bonusesOnline = 0;  // of the week; taken today
+    bool hasBonus = false;                // that of today waits
+    int64_t bonusTime = 0;                // when the next one for being online is due
+    std::vector<std::string> usedCodes, usedPurchases;
+    std::vector<Mail> letters;
+    std::vector<int> friends;
+    std::vector<Payout> payouts;
+
+    const std::string& getDisplayName() const { return displayName.empty() ? name : displayName; }
+};
+
+class Accounts {
+public:
+    explicit Accounts(unsigned seed = 1);
+
+    std::vector<std::unique_ptr<Person>> people;
+    std::vector<Message> messages;
+    std::vector<Remark> remarks;
+    std::vector<Transfer> transfers;
+
+    Person* find(const std::string& name) const;  // by login name, whatever the case
+    Person* find(int id) const;
+    Person& open(const std::string& name, const std::string& password);
+    // Takes chips out of one pocket and puts them into another, as far as there are any; gives back how many.
+    static int64_t move(int64_t& from, int64_t& to, int64_t chips);
+
+    int newId() { return ++lastId; }
+
+    // Chance, apart from that of the game.
+    std::mt19937 generator;
+    int random(int from, int to);  // both included
+    template <class T>
+    const T& any(const std::vector<T>& items) {
+        return items[static_cast<size_t>(random(0, static_cast<int>(items.size()) - 1))];
+    }
+
+private:
+    int lastId = 1000;
+};
+
+}  // namespace practice

@@ -1,0 +1,60 @@
+#include "practice/servers.h"
+
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+#include "engine/clock.h"
+#include "network/Socket.h"
+
+namespace practice {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr Clock::duration longestWait = std::chrono::seconds(5);
+
+}  // namespace
+
+Servers::Servers(const Options& options)
+    : accounts(options.seed),
+      server(options.gameServer, accounts),
+      binhServer(options.binhServer, accounts),
+      web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
+    server.isLively = binhServer.isLively = options.isLively;
+}
+
+Servers::Options Servers::forTests() {
+    const int id = getpid();
+    const std::string net =
+        "127." + std::to_string(10 + id / 256 % 200) + "." + std::to_string(id % 256) + ".";
+    return {.gameServer = net + "1", .binhServer = net + "2", .webPort = 0, .isLively = false};
+}
+
+bool Servers::step(int64_t now) {
+    const bool hasMoved = server.step(now);
+    return binhServer.step(now) | web.step() | hasMoved;
+}
+
+bool Servers::isSettled() const {
+    const Socket& game = *Socket::getInstance();
+    if (!game.connected) return true;
+    if (server.links + binhServer.links < game.links()) return false;
+    const GameServer& peer = server.hasLink() ? server : binhServer;
+    return !peer.hasLink() ||
+           (peer.receivedFrames() >= game.sentFrames() && peer.sentFrames() <= game.receivedFrames());
+}
+
+// A busy machine needs patience, but two ends that disagree for good must not hold up every frame.
+void Servers::stepWithGame() {
+    const Clock::time_point start = Clock::now();
+    step(engine::milliseconds());
+    while (!isSettled() && waited + (Clock::now() - start) < longestWait) {
+        std::this_thread::yield();
+        step(engine::milliseconds());
+    }
+    waited = isSettled() ? Clock::duration::zero() : waited + (Clock::now() - start);
+}
+
+}  // namespace practice

@@ -1,0 +1,242 @@
+// Free chips, purchases and cashing out. What a player claims only says which gift he means.
+#include <algorithm>
+
+#include "engine/format.h"
+#include "practice/services/services.h"
+
+namespace json = engine::json;
+
+namespace practice {
+
+namespace {
+
+// For each day of the week, the second and third number of a day added up.
+const std::vector<std::vector<int>> weekOfBonuses = {{1000},      {1500}, {1500, 500}, {2500},
+                                                     {2500, 500}, {4000}, {5000, 5000}};
+// For staying online: what comes after so many seconds.
+const std::vector<int> onlineWaits = {60, 300, 600, 900, 1800, 3600};
+const std::vector<int> onlineBonuses = {500, 1000, 2000, 3000, 5000, 10'000};
+constexpr int64_t helpInNeed = 10'000;
+
+struct Code {
+    const char* text;
+    int64_t chips;
+};
+constexpr Code codes[] = {{"WELCOME", 5000}, {"TALVORA", 10'000}};
+
+struct Price {
+    double money;
+    int64_t chips;
+};
+constexpr Price prices[] = {{1, 1'000'000}, {5, 5'000'000}, {10, 10'000'000}};
+constexpr int64_t chipsOfPurchase = 100'000;
+
+enum GiftKind { inNeed = 0, byServer = 1, forOnline = 3 };
+
+int64_t onlineBonus(const Person& person) {
+    const auto taken = static_cast<size_t>(person.bonusesOnline);
+    return taken < onlineBonuses.size() ? onlineBonuses[taken] : 0;
+}
+bool isOnlineBonusDue(const Request& request) {
+    return onlineBonus(request.person) > 0 && request.server.now() >= request.person.bonusTime;
+}
+int secondsToBonus(const Request& request) {
+    return static_cast<int>(
+        std::max<int64_t>(0, (request.person.bonusTime - request.server.now() + 999) / 1000));
+}
+
+int64_t helpFor(const Request& request) {
+    const Person& person = request.person;
+    return person.chips + person.safe < leastChips(request.session.gameId) ? helpInNeed : 0;
+}
+
+void tellGifts(const Request& request) {
+    const Person& person = request.person;
+    const bool hasMore = onlineBonus(person) > 0;
+    json::Object event;
+    event.add("evt", "promotion_info").add("P", helpFor(request)).add("A", person.gift).add("UV", 0);
+    event.add("O", isOnlineBonusDue(request) ? onlineBonus(person) : 0).add("V", 0).add("C", 0);
+    event.add("T", hasMore ? secondsToBonus(request) : 0).add("VC", 0).add("VM", 0);
+    event.add("OC", person.bonusesOnline).add("OM", onlineBonuses.size()).add("NV", 0);
+    event.add("NO", onlineBonus(person)).add("NIV", 0).add("InviteMark", 0).add("InviteNum", 0);
+    json::Object policy;
+    policy.add("numberP", onlineBonuses.size())
+        .add("timeWaiting", onlineWaits)
+        .add("chipBonus", onlineBonuses);
+    request.answer(event.add("OnlinePolicy", policy.text()));
+}
+
+void tellOnlineBonus(const Request& request) {
+    if (!isOnlineBonusDue(request)) return;
+    const int64_t bonus = onlineBonus(request.person);
+    request.answer(json::Object().add("evt", "promotion_online").add("G", bonus).add("NO", bonus));
+}
+
+void giveGift(const Request& request) {
+    Person& person = request.person;
+    const int kind = json::integer(request.json, "T", -1);
+    int64_t chips = 0;
+    if (kind == inNeed) chips = helpFor(request);
+    if (kind == byServer) std::swap(chips, person.gift);
+    if (kind == forOnline && isOnlineBonusDue(request)) {
+        person.chips += onlineBonus(person);
+        ++person.bonusesOnline;
+        const auto next = static_cast<size_t>(person.bonusesOnline);
+        if (next < onlineWaits.size()) person.bonusTime = request.server.now() + onlineWaits[next] * 1000LL;
+        return request.answer(json::Object()
+                                  .add("evt", "promotion")
+                                  .add("G", onlineBonus(person))
+                                  .add("TO", onlineBonus(person) ? secondsToBonus(request) : 0)
+                                  .add("T", kind));
+    }
+    if (!chips) return;
+    person.chips += chips;
+    request.answer(json::Object().add("evt", "promotion").add("G", chips).add("TO", 0).add("T", kind));
+}
+
+void giveDailyBonus(const Request& request) {
+    Person& person = request.person;
+    if (!person.hasBonus) return;
+    const int64_t chips = dailyBonus(person.bonusDay);
+    person.hasBonus = false;
+    person.bonusDay = person.bonusDay % 7 + 1;
+    person.chips += chips;
+    request.answer(json::Object().add("evt", "dp").add("AG", chips));
+}
+
+void takeCode(const Request& request) {
+    auto& used = request.person.usedCodes;
+    const std::string text = json::text(request.json, "C");
+    const auto code =
+        std::find_if(std::begin(codes), std::end(codes), [&](auto& code) { return text == code.text; });
+    const bool isGood = code != std::end(codes) && std::find(used.begin(), used.end(), text) == used.end();
+    if (isGood) {
+        used.push_back(text);
+        request.person.chips += code->chips;
+    }
+    const char* const line =
+        isGood ? request.words("Your chips have arrived.") : request.words("This code doesn't work.");
+    request.answer(json::Object().add("evt", "GiftCode").add("Msg", line).add("G", isGood ? code->chips : 0));
+}
+
+void startVideo(const Request& request) {
+    const char* const line = request.words("There is no video now.");
+    request.answer(json::Object().add("evt", "promotion_video_start").add("V", 0).add("Msg", line));
+}
+
+void thankForSharing(const Request& request) {
+    const char* const line = request.words("Thank you for sharing!");
+    request.answer(json::Object().add("evt", "shareImageFb").add("Msg", line));
+}
+
+// --- Purchases. There is no shop behind these tables: every proof counts, once.
+
+bool isNewPurchase(Person& person, const std::string& proof) {
+    auto& used = person.usedPurchases;
+    if (proof.empty() || std::find(used.begin(), used.end(), proof) != used.end()) return false;
+    used.push_back(proof);
+    person.chips += chipsOfPurchase;
+    return true;
+}
+
+void sell(const Request& request) {
+    const std::string signature = json::text(request.json, "signature");
+    const bool isNew = isNewPurchase(request.person, signature);
+    json::Object event;
+    event.add("evt", "iapResult").add("goldPlus", isNew ? chipsOfPurchase : 0).add("signature", signature);
+    event.add("vip", request.person.vip);
+    request.answer(event.add("msg", isNew ? request.words("Thank you! Your chips have arrived.") : ""));
+}
+
+void sellByReceipt(const Request& request) {
+    const std::string receipt = json::text(request.json, "receipt_encoded64");
+    isNewPurchase(request.person, receipt);
+    json::Object event;
+    event.add("evt", "iap_ios").add("chip", request.person.chips).add("vip", request.person.vip);
+    request.answer(event.add("receipt", receipt));
+}
+
+void listOffers(const Request& request) {
+    request.answer(json::Object().add("evt", "payPkg").add("list", std::vector<int>()));
+}
+
+// --- Chips for money
+
+void payOut(const Request& request) {
+    Person& person = request.person;
+    const double money = json::number(request.json, "CashValue");
+    const std::string account = json::text(request.json, "WingId").substr(0, 30);
+    const auto price =
+        std::find_if(std::begin(prices), std::end(prices), [&](auto& price) { return price.money == money; });
+    const bool isDone = price != std::end(prices) && person.chips >= price->chips && !account.empty();
+    if (isDone) {
+        person.chips -= price->chips;
+        person.payouts.push_back(
+            {request.server.accounts.newId(), account, money, price->chips, request.server.now()});
+    }
+    const char* const line =
+        isDone ? request.words("Your request is with us.") : request.words("You don't have enough chips.");
+    request.answer(
+        json::Object().add("evt", "getgift").add("status", isDone).add("type", 1).add("data", line));
+}
+
+void listPayouts(const Request& request) {
+    const auto list = listOf(request.person.payouts, [](const Payout& payout) {
+        json::Object row;
+        row.add("id", payout.id).add("CashValueNew", engine::format("%g USD", payout.money));
+        row.add("CreateTime", payout.time).add("WingId", payout.account);
+        return row.add("status", payout.isRefused ? 2 : 0).text();
+    });
+    request.answer(json::Object().add("evt", "cashOutHistory").add("data", json::parse(list)));
+}
+
+// He takes his request back, and gets his chips.
+void takeBack(const Request& request) {
+    const int id = json::integer(request.json, "id");
+    for (auto& payout : request.person.payouts) {
+        if (payout.id != id || payout.isRefused) continue;
+        payout.isRefused = true;
+        request.person.chips += payout.chips;
+        json::Object event;
+        event.add("evt", "rejectCashout").add("status", 0).add("id", id);
+        return request.answer(event.add("msg", request.words("Your chips are back.")));
+    }
+}
+
+constexpr Service services[] = {
+    {"promotion_info", tellGifts},
+    {"promotion_online", tellOnlineBonus},
+    {"promotion", giveGift},
+    {"dp", giveDailyBonus},
+    {"GiftCode", takeCode},
+    {"promotion_video_start", startVideo},
+    {"shareImageFb", thankForSharing},
+    {"iap", sell},
+    {"iap_ios", sellByReceipt},
+    {"payPkg", listOffers},
+    {"getgift", payOut},
+    {"cashOutHistory", listPayouts},
+    {"rejectCashout", takeBack},
+};
+
+}  // namespace
+
+std::span<const Service> rewardServices() {
+    return services;
+}
+
+int64_t dailyBonus(int day) {
+    int64_t chips = 0;
+    for (const int part : weekOfBonuses[static_cast<size_t>(day - 1) % weekOfBonuses.size()]) chips += part;
+    return chips;
+}
+
+std::string dailyBonusList() {
+    std::string list;
+    for (auto& day : weekOfBonuses) {
+        for (const int part : day) list += std::to_string(part) + ";";
+    }
+    return list;
+}
+
+}  // namespace practice

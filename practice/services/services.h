@@ -1,0 +1,58 @@
+// What players ask of a game server outside the tables. Each file answers some of the requests, a line in
+// its table for each.
+#pragma once
+
+#include <span>
+
+#include "practice/server.h"
+#include "practice/words.h"
+
+namespace practice {
+
+struct Request {
+    GameServer& server;
+    Session& session;
+    Person& person;
+    const engine::json::Value& json;
+
+    void answer(const engine::json::Object& event) const { server.tell(session, event.text()); }
+    const char* words(const char* english) const { return practice::words(session, english); }
+    void say(const char* english) const {  // a line that the game shows
+        answer(engine::json::Object().add("evt", "10").add("Cmd", words(english)));
+    }
+};
+
+struct Service {
+    std::string_view name;  // "evt" or "idevt"
+    void (*answer)(const Request& request);
+};
+std::span<const Service> lobbyServices();
+std::span<const Service> accountServices();
+std::span<const Service> socialServices();
+std::span<const Service> rewardServices();
+
+// [{...}, {...}] of whatever is listed, as text.
+template <class Items, class ToText>
+std::string listOf(const Items& items, ToText toText) {
+    std::string text;
+    for (auto& item : items) text += (text.empty() ? "" : ",") + toText(item);
+    return "[" + text + "]";
+}
+
+// --- What signing in and the tables share with the services
+bool isGuestName(const std::string& name);
+int64_t dailyBonus(int day);
+std::string dailyBonusList();
+std::string loginData(const Person& person);
+std::string betLevels(const GameServer& server, int gameId);
+int64_t leastChips(int gameId);  // for the lowest level
+std::string invitation(const Person& host, const Table& table);
+// One of the bots says something to everybody, or invites a player who sits nowhere.
+void letPeopleLive(GameServer& server);
+void listFriends(GameServer& server, Session& session);
+void remark(GameServer& server, const Person& person, const std::string& line);  // in the world chat
+void remarkSomething(GameServer& server);                                        // one of the bots
+// Gives him a seat at the table, or says that there is none.
+void seat(const Request& request, Table* table, const std::string& password = "");
+
+}  // namespace practice

@@ -1,0 +1,110 @@
+// From the first picture to the login screen, whatever the configuration host does.
+#include <gtest/gtest.h>
+
+#include "core/LoadingConfig.h"
+#include "core/managers.h"
+#include "engine/store.h"
+#include "lobby/LoginView.h"
+#include "tests/core/launch_fixture.h"
+
+namespace store = engine::store;
+
+namespace {
+
+bool isLoginShown() {
+    return screens().loginView;
+}
+
+class Start : public testing::Test, public Launch {
+protected:
+    void startAgain() {
+        AppDelegate::writeFirstRunDefaults();
+        store::set("loadconfig", false);
+        start();
+    }
+};
+
+}  // namespace
+
+TEST_F(Start, TheFirstLaunchWaitsForTheConfiguration) {
+    web.answers["/info"] = {R"({"disID": 77, "listGame": [{"id": 9009, "ip": "1.2.3.4"}, {"id": 8044}],
+                                "infoUser": "http://u"})"};
+    start();
+    bench.runTo(0.05);
+    EXPECT_FALSE(isLoginShown());
+    ASSERT_TRUE(waitsForLogin(5));
+    EXPECT_EQ(config().disID, 77);
+    EXPECT_EQ(config().listGameId, (std::vector<int>{9009, 8044}));
+    EXPECT_EQ(config().listServerIP[1]->v_tb, 11);
+    EXPECT_EQ(session().curGameId, 9009);
+    EXPECT_EQ(session().curGameIp, "1.2.3.4");
+    ASSERT_EQ(web.count("/info"), 1);
+    EXPECT_TRUE(
+        web.requests[0].body.starts_with(R"({"bundleID":"morbrook.qyx.tienlen.dravenik","version":"1.00",)"))
+        << web.requests[0].body;
+}
+
+TEST_F(Start, LaterLaunchesShowTheLoginAtOnce) {
+    web.silentPaths = {"/info"};
+    startAgain();
+    bench.runTo(0.2);
+    EXPECT_TRUE(isLoginShown());
+    EXPECT_EQ(config().listGameId.size(), 9u);
+}
+
+TEST_F(Start, WithoutNetworkTheLoginComesAsSoonAsThereIsOne) {
+    activity::answer(9, 5, "0");
+    startAgain();
+    bench.runTo(30);
+    EXPECT_FALSE(isLoginShown());
+    activity::answer(9, 5, "1");
+    bench.run(1.1);
+    EXPECT_TRUE(isLoginShown());
+}
+
+TEST_F(Start, AFirstStartThatWasCutShortIsMadeUpFor) {
+    store::set("loadconfig", true);
+    store::set("count_load_config", 0);
+    start();
+    EXPECT_TRUE(store::getBool("firstOpenApp"));
+    EXPECT_NE(store::getText("RPconfig_1"), "");
+    EXPECT_TRUE(waitsForLogin(5));
+}
+
+// The tracking server may ask for the configuration again at any time.
+TEST_F(Start, AFailedRefreshKeepsWhatTheHostSaidBefore) {
+    web.answers["/info"] = {R"({"disID": 77, "infoChip": "http://shop"})"};
+    start();
+    ASSERT_TRUE(waitsForLogin(5));
+    web.answers["/info"] = {"", 500};
+    LoadingConfig::getInstance()->startLoading(false);
+    ASSERT_TRUE(bench.runUntil([&] { return bench.hasLogged("Response code = 500"); }));
+    EXPECT_EQ(config().disID, 77);
+    EXPECT_EQ(config().infoChip, "http://shop");
+}
+
+struct Trouble {
+    const char* name;
+    practice::WebAnswer answer;
+    bool isSilent = false;
+};
+void PrintTo(const Trouble& trouble, std::ostream* out) {
+    *out << trouble.name;
+}
+
+class StartInTrouble : public Start, public testing::WithParamInterface<Trouble> {};
+
+TEST_P(StartInTrouble, TakesTheDefaults) {
+    web.answers["/info"] = GetParam().answer;
+    if (GetParam().isSilent) web.silentPaths = {"/info"};
+    start();
+    EXPECT_TRUE(waitsForLogin(8));
+    EXPECT_EQ(config().disID, 1001);
+    EXPECT_EQ(config().listGameId.size(), 9u);
+}
+
+INSTANTIATE_TEST_SUITE_P(Hosts, StartInTrouble,
+                         testing::Values(Trouble{"NotFound", {R"({"disID": 5})", 404}},
+                                         Trouble{"Broken", {R"({"disID": 5)"}}, Trouble{"Empty", {""}},
+                                         Trouble{"Silent", {""}, true}),
+                         [](auto& test) { return test.param.name; });

@@ -1,0 +1,103 @@
+// The screens from the first start to a chair at a table as pictures.
+#include "tests/support/gallery.h"
+#include "core/DataPopupManager.h"
+#include "tests/support/lobby_fixture.h"
+#include "ui/manager/popups.h"
+
+namespace {
+
+class Gallery : public GalleryOf<LobbyFixture> {
+protected:
+    Gallery() : GalleryOf("lobby", screen(20)) {}
+
+    void speak() { engine::store::set("language_client", GetParam().language); }
+    void show(const char* name, POPUP_TYPE kind, const char* mode = "") {
+        const PopupRow& row = *popupRow(kind);
+        screens().gameListView->add(row.create({.text = mode}, row.effect), row.z);
+        bench.run(0.6);
+        picture(name);
+        GameUIManager::livePopup(kind)->onBack();
+        bench.run(0.6);
+    }
+};
+
+// As it will look once every popup is built.
+void offerEverything() {
+    for (const POPUP_TYPE kind :
+         {POPUP_TYPE::SHOP, POPUP_TYPE::FREE_CHIP, POPUP_TYPE::SEND_GIFT, POPUP_TYPE::GIFT_CODE,
+          POPUP_TYPE::SETTING, POPUP_TYPE::CHAT_WORLD, POPUP_TYPE::MAIL, POPUP_TYPE::TOP,
+          POPUP_TYPE::CASH_OUT, POPUP_TYPE::FEEDBACK}) {
+        if (GameUIManager::isBuilt(kind)) continue;
+        popupRows().push_back(
+            {.kind = kind,
+             .create = [](const PopupSubject&, EFFECT_TYPE) { return engine::Ref<BasePopup>(); },
+             .live = []() -> BasePopup* { return nullptr; }});
+    }
+}
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(Lobby, Gallery, editions(), editionName);
+
+TEST_P(Gallery, FirstStart) {
+    bench.start<AppDelegate>();
+    bench.runUntil([] { return screens().loginView; });
+    bench.run(2);
+    picture("language");
+    bench.tap(GetParam().language);
+    bench.runUntil([] { return screens().gameListView; });
+    bench.run(2.1);
+    picture("gameList");
+    choose(9009);
+    bench.run(0.1);
+    picture("pack");
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 30));
+    bench.run(1);
+    picture("table");
+}
+
+TEST_P(Gallery, Login) {
+    speak();
+    config().is_login_fb = true;
+    openForm();
+    picture("form");
+    bench.tap("img/login/btn_close.png");
+    bench.run(1.1);
+    picture("login");
+}
+
+TEST_P(Gallery, Lobby) {
+    speak();
+    createAccount(3, 1'234'567);
+    enter();
+    offerEverything();
+    config().listGameId = {9009, 8044, 1111, 9500, 9501, 8808, 8803};
+    screens().showGameList();
+    screens().unreadPlayerMail = 3;
+    screens().worldChatCount = 12;
+    config().isHavePromotion = config().isHaveGold = true;
+    config().ismaqt = config().ketT = config().is_dt = true;
+    screens().gameListView->updateUIWithConfig();
+    screens().gameListView->updateDotRed(1);
+    screens().gameListView->updateDotRed(2);
+    bench.run(2.1);
+    screens().clearAllSysPop();
+    picture("gameListFull");
+
+    session().mapGameUpdated[9009] = true;
+    openLobby(9009);
+    bench.run(1);
+    picture("lobbyRooms");
+    bench.tap(StringUtil::upperStr(CFS("txt_select_table")));
+    bench.run(0.5);
+    picture("lobby");
+    show("create", POPUP_TYPE::CREATE_TABLE);
+    show("join", POPUP_TYPE::JOIN_TABLE);
+    show("invite", POPUP_TYPE::INVITE_FRIEND);
+    show("register", POPUP_TYPE::REGISTER, "REGISTER");
+    show("rename", POPUP_TYPE::REGISTER, "RENAME");
+    show("password", POPUP_TYPE::REGISTER, "CHANGEPASS");
+    screens().lobbyView->showInvite("Sopheap", 1000, 7, 88'000'027);
+    bench.run(0.5);
+    picture("invitation");
+}

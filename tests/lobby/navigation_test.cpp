@@ -1,0 +1,148 @@
+// The way from the first start to a chair at a table, by taps alone.
+#include "core/managers.h"
+#include "lobby/JoinTable.h"
+#include "network/Socket.h"
+#include "practice/table.h"
+#include "tests/support/lobby_fixture.h"
+#include "ui/widgets.h"
+
+namespace {
+
+struct LobbyNavigation : testing::Test, LobbyFixture {};
+
+}  // namespace
+
+TEST_F(LobbyNavigation, ANewGuestGoesStraightToATable) {
+    bench.start<AppDelegate>();
+    bench.runUntil([] { return screens().loginView; });
+    bench.run(1.5);
+    bench.tap("KH");
+    EXPECT_FALSE(screens().loginView->mainPanel->isVisible());
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }));
+    EXPECT_EQ(engine::store::getText("language_client"), "KH");
+    EXPECT_EQ(session().getCurrentSceneName(), "GAMELISTVIEW");
+
+    bench.run(0.5);
+    choose(9009);
+    EXPECT_FALSE(screens().hotUpdate) << "an icon that slides in hears no taps";
+    bench.run(2);
+    choose(9009);
+    EXPECT_TRUE(screens().hotUpdate);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 30));
+    EXPECT_FALSE(screens().lobbyView);
+    EXPECT_EQ(server.count("searchT"), 1);
+    EXPECT_EQ(session().getCurrentSceneName(), "GAMEVIEW_9009");
+}
+
+TEST_F(LobbyNavigation, AReturningPlayerSitsDownAtTheStakeThatSuitsHim) {
+    createAccount(1, 45'000);
+    enter();
+    choose(9009);
+    ASSERT_TRUE(bench.runUntil([] { return screens().lobbyView; }, 30));
+    bench.run(0.5);
+    EXPECT_EQ(session().getCurrentSceneName(), "LOBBYVIEW");
+    EXPECT_EQ(screens().lobbyView->titleLabel->text(), "TIEN LEN");
+    EXPECT_TRUE(bench.shows("GOOD CHOICE"));
+    bench.tap("1,000");
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(server.last("2"), R"({"idevt":2,"M":1000,"idtable":0})");
+}
+
+TEST_F(LobbyNavigation, ARichPlayerFindsTheVipRooms) {
+    createAccount(1, 1'000'000);
+    enter();
+    session().mapGameUpdated[9009] = true;
+    choose(9009);
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows("img/lobby/bkg_table_vip_1.png"); }));
+    const int asked = server.count("roomVip");
+    bench.run(10.5);
+    EXPECT_EQ(server.count("roomVip"), asked + 1);
+    const engine::Node* const room = bench.find("1,000");
+    const engine::Point place = room->toWorld(room->centre());
+    bench.tap(place);
+    bench.tap(place);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(server.count("checkPass"), 1);
+    bench.run(11);
+    EXPECT_EQ(server.count("roomVip"), asked + 1);
+}
+
+TEST_F(LobbyNavigation, APrivateTableAsksForItsPassword) {
+    createAccount(1, 1'000'000);
+    enter();
+    session().mapGameUpdated[9009] = true;
+    openLobby(9009);
+    practice::Table& table = server.open(9009, 100);
+    table.password = "42";
+    table.openUntil = server.now() + 600'000;
+    const auto tryPassword = [&](const char* password) {
+        bench.tap(screens().lobbyView->findTableBox.get());
+        bench.type(std::to_string(table.id));
+        bench.tap("img/lobby/btn_search.png");
+        ASSERT_TRUE(bench.runUntil([] { return GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE); }));
+        bench.run(0.5);
+        engine::Node* const popup = JoinTable::getInstance()->bgPopup;
+        bench.tap(popup->toWorld(ui::at(popup, 0.6f, 0.5f)));
+        bench.type(password);
+        const engine::Node* const join = bench.find("img/popup/base/btn_green.png");
+        const engine::Point place = join->toWorld(join->centre());
+        bench.tap(place);
+        bench.tap(place);
+        bench.run(0.5);
+    };
+    tryPassword("43");
+    EXPECT_EQ(bench.all(CFS("txt_check_table_pass")).size(), 1u);
+    EXPECT_FALSE(bench.shows(CFS("show_join_error")));  // he asked once
+    bench.tap("OK");
+    bench.run(0.5);
+    tryPassword("42");
+    ASSERT_TRUE(screens().gameView);
+    EXPECT_EQ(session().joinedTableId, table.id);
+}
+
+TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {
+    start();
+    server.isSilent = true;
+    bench.tap("img/login/btn_playnow.png");
+    bench.run(0.5);
+    const int links = server.links;
+    screens().closeProgressLayer();
+    bench.tap("img/login/btn_playnow.png");
+    bench.run(0.5);
+    EXPECT_EQ(server.links, links);
+    bench.run(5);
+    screens().closeProgressLayer();
+    bench.tap("img/login/btn_playnow.png");
+    bench.run(0.5);
+    EXPECT_GT(server.links, links);
+}
+
+TEST_F(LobbyNavigation, TheFormSlidesCleanlyHoweverOftenItIsTapped) {
+    start();
+    for (const double pause : {0.1, 0.3, 0.7, 1.1}) {
+        bench.tap("img/login/btn_login.png");
+        bench.run(pause);
+        if (bench.shows("img/login/btn_login.png")) bench.tap("img/login/btn_login.png");
+        bench.run(1.1);
+        EXPECT_EQ(screens().loginView->formPanel->place(), engine::Point());
+        EXPECT_FALSE(screens().loginView->mainPanel->isVisible());
+        bench.tap("img/login/btn_close.png");
+        bench.run(pause);
+        if (bench.shows("img/login/btn_close.png")) bench.tap("img/login/btn_close.png");
+        bench.run(1.1);
+        EXPECT_EQ(screens().loginView->mainPanel->place(), engine::Point());
+        EXPECT_FALSE(screens().loginView->formPanel->isVisible());
+    }
+}
+
+TEST_F(LobbyNavigation, TheSecondStartSignsInTheWayOfTheLast) {
+    createAccount(0, 1000);
+    enter();
+    EXPECT_EQ(engine::store::getInt("LAST_LOGIN_TYPE"), 2);
+    session().lastLoginType = -1;  // as in a new run
+    session().isLogin = false;
+    screens().showLogin();
+    screens().loginView->autoLoginNoti();
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }));
+    EXPECT_EQ(user().name, "dara");
+}

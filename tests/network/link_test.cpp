@@ -1,0 +1,131 @@
+// The link itself: frames however they arrive, and what becomes of the player when it breaks.
+#include "network/Socket.h"
+
+#include "network/SocketSend.h"
+#include "tests/network/network_fixture.h"
+
+using namespace io_protocol;
+
+namespace {
+
+wire::WireBuffer operator+(wire::WireBuffer a, const wire::WireBuffer& b) {
+    a.insert(a.end(), b.begin(), b.end());
+    return a;
+}
+wire::WireBuffer part(const wire::WireBuffer& frame, size_t from, size_t to) {
+    return {frame.begin() + from, frame.begin() + to};
+}
+
+}  // namespace
+
+class Link : public NetworkTest {
+protected:
+    Link() {
+        enter();
+        server.forget();
+    }
+    std::vector<int> echoes() const {
+        std::vector<int> ids;
+        for (auto& ping : all<PingPacket>()) ids.push_back(ping.id);
+        return ids;
+    }
+};
+
+TEST_F(Link, ManyFramesInOneSegmentComeOneEachTick) {
+    server.sendBytes(PingPacket(1).save() + PingPacket(2).save() + PingPacket(3).save(), 3);
+    bench.run(0.11);
+    EXPECT_EQ(echoes(), (std::vector{1}));
+    bench.run(0.1);
+    EXPECT_EQ(echoes(), (std::vector{1, 2}));
+    bench.run(0.1);
+    EXPECT_EQ(echoes(), (std::vector{1, 2, 3}));
+}
+
+TEST_F(Link, AFrameMayComeInPieces) {
+    const wire::WireBuffer frame = PingPacket(5).save();
+    for (size_t i = 0; i < frame.size(); ++i) {
+        EXPECT_TRUE(echoes().empty());
+        server.sendBytes(part(frame, i, i + 1), i + 1 == frame.size());
+        bench.step();
+    }
+    bench.run(0.2);
+    EXPECT_EQ(echoes(), (std::vector{5}));
+}
+
+TEST_F(Link, PacketsThatNobodyExpectsAreDropped) {
+    session().timeWithoutPacket = 3;
+    server.send(PingPacket(256));  // taken for a broken one
+    server.send(GameVersionPacket());
+    server.send(TableSnapshotPacket());
+    server.sendBytes({0, 0, 0, 5, 200}, 1);       // no such packet
+    server.sendBytes({0, 0, 0, 7, 11, 0, 9}, 1);  // cut short
+    server.sendBytes({0, 0, 0, 3});               // shorter than any frame
+    bench.run(0.8);
+    EXPECT_TRUE(echoes().empty());
+    EXPECT_GE(session().timeWithoutPacket, 3);
+    server.send(PingPacket(257));
+    bench.run(0.2);
+    EXPECT_EQ(echoes(), (std::vector{257}));
+    EXPECT_LT(session().timeWithoutPacket, 1);
+}
+
+// The last words of a server often are why it hangs up.
+TEST_F(Link, WhatArrivedBeforeTheEndIsHandledFirst) {
+    for (int id = 1; id <= 5; ++id) server.send(PingPacket(id));
+    server.tell(R"({"evt": "uag", "ag": 77})");
+    server.sendBytes({255, 255, 255, 255});  // from here on the stream makes no sense
+    bench.run(0.5);
+    EXPECT_NE(user().ag, 77);
+    EXPECT_EQ(server.links, 1);
+    bench.run(0.2);
+    EXPECT_EQ(user().ag, 77);
+    bench.run(0.2);
+    EXPECT_EQ(server.links, 2);
+}
+
+TEST_F(Link, WhatArrivedIsHandledAlthoughNothingCanBeSentAnyMore) {
+    for (int id = 1; id <= 3; ++id) server.send(PingPacket(id));
+    server.tell(R"({"evt": "uag", "ag": 77})");
+    bench.step();
+    server.cut();
+    for (int i = 0; i < 3; ++i) SocketSend::sendTipDealer();
+    EXPECT_FALSE(Socket::getInstance()->connected);
+    EXPECT_NE(user().ag, 77);
+    ASSERT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
+    EXPECT_EQ(user().ag, 77);
+}
+
+TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
+    SocketSend::sendChangeTable(100, 5);
+    server.cut();
+    bench.run(26);  // the server's silence
+    EXPECT_EQ(server.links, 2);
+    ASSERT_EQ(all<LoginRequestPacket>().size(), 1u);
+    EXPECT_EQ(all<LoginRequestPacket>()[0].password, "word");
+    acceptLogin();
+    bench.run(0.3);
+    EXPECT_TRUE(screens().gameListView);
+    EXPECT_LE(count(R"({"idevt":2,"M":100,"idtable":5})"), 1);
+    EXPECT_FALSE(session().isLoggingIn);
+}
+
+TEST_F(Link, ANewConnectionStartsCleanWhileTheOldOneIsBeingRead) {
+    for (int i = 0; i < 20; ++i) {
+        server.send(PingPacket(1));
+        server.sendBytes(part(PingPacket(2).save(), 0, 6));
+        LoginManager::loginGame(server.address());
+        bench.step();
+    }
+    server.forget();
+    server.send(PingPacket(9));
+    bench.run(0.3);
+    EXPECT_EQ(echoes(), (std::vector{9}));
+}
+
+TEST_F(Link, AForcedLogoutEndsItUntilThePlayerSignsInAgain) {
+    server.send(wire::make<ForcedLogoutPacket>(1, "Signed in elsewhere"));
+    bench.run(60);
+    EXPECT_TRUE(bench.shows("Signed in elsewhere"));
+    EXPECT_TRUE(screens().loginView);
+    EXPECT_EQ(server.links, 1);
+}

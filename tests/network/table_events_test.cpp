@@ -1,0 +1,150 @@
+// Table events wait until the table has shown what came before, and none gets lost.
+#include "network/SocketReceive.h"
+#include "table/Player.h"
+#include "table/view/GameView.h"
+#include "tests/network/network_fixture.h"
+
+class TableEvents : public NetworkTest {
+protected:
+    TableEvents() {
+        enter();
+        open(9009);
+        server.forget();
+        bench.clearLog();
+    }
+
+    void open(int gameId) {
+        session().curGameId = gameId;
+        session().listDelayEvt = {DELAYEVT()};
+        table = new GameView;
+        table->me = new Player;
+        table->me->name = "an";
+        table->listPlayer = {table->me};
+        bench.add(table);
+        screens().gameView = table;
+    }
+
+    // The numbers of the events that were shown, in their order.
+    std::string shown() const {
+        std::string numbers;
+        for (auto& line : bench.log()) {
+            if (line.starts_with("GameTransportPacket: ")) numbers += line[line.find("\"n\"") + 5];
+        }
+        return numbers;
+    }
+    void tell(const std::string& name, int number, const std::string& more = "") {
+        server.tellTable(R"({"evt": ")" + name + R"(", "n": )" + std::to_string(number) + more + "}");
+        bench.run(0.1);
+    }
+    std::vector<DELAYEVT>& batches() { return session().listDelayEvt; }
+
+    engine::Ref<GameView> table;
+};
+
+TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
+    tell("cc", 1);
+    tell("finish", 2);
+    EXPECT_EQ(shown(), "12");
+    for (int number = 3; number <= 6; ++number) tell("cc", number);
+    bench.run(5);
+    EXPECT_EQ(shown(), "12");
+    batches()[0].time = 0;  // the table has shown all
+    bench.runUntil([this] { return shown() == "123"; });
+    tell("cc", 7);  // stands in line behind the others
+    EXPECT_EQ(shown(), "1234");
+    bench.run(0.1);
+    EXPECT_EQ(shown(), "12345");
+    bench.run(0.3);
+    EXPECT_EQ(shown(), "1234567");
+}
+
+TEST_F(TableEvents, WhatABatchStillHoldsGoesOnWithTheNext) {
+    const auto event = [](char n) { return std::string(R"({"evt": "x", "n": )") + n + "}"; };
+    batches() = {{{event('1'), event('2')}, 0}, {{}, 0.5f}};  // a deal has begun while older events wait
+    tell("x", 3);
+    bench.run(0.3);
+    EXPECT_EQ(shown(), "");
+    bench.run(0.6);
+    EXPECT_EQ(shown(), "123");
+
+    batches() = {{{}, 0.2f}, {{event('4')}, 0.5f}};
+    bench.run(0.5);
+    EXPECT_EQ(shown(), "123");
+    bench.run(0.5);
+    EXPECT_EQ(shown(), "1234");
+}
+
+TEST_F(TableEvents, ChatAndOthersBetsNeverWait) {
+    batches()[0].time = 50;
+    tell("chattable", 1, R"(, "Name": "an", "NName": "an")");
+    tell("chattable", 2, R"(, "Name": "an", "NName": "nobody")");
+    tell("bet", 3);
+    session().curGameId = 8803;
+    tell("bet", 4);
+    EXPECT_EQ(shown(), "14");
+}
+
+TEST_F(TableEvents, WithoutATableNothingWaits) {
+    table->remove();
+    table = nullptr;
+    bench.step();
+    tell("finish", 1);
+    tell("x", 2);
+    EXPECT_EQ(shown(), "12");
+    batches()[0].time = 1;
+    tell("x", 3);
+    bench.run(2);
+    EXPECT_EQ(shown(), "12");
+    EXPECT_EQ(session().roundsPlayed, 0);
+    EXPECT_EQ(engine::store::getInt("count_game_played_9009"), 1);
+}
+
+struct Round {
+    int gameId;
+    const char* members;
+    int rounds;
+};
+TEST_F(TableEvents, CountTheRoundsThatThePlayerTookPartIn) {
+    const Round rounds[] = {
+        {9009, "", 1},
+        {8803, R"(, "data": "[{\"N\": \"an\", \"M\": 0}, {\"N\": \"ly\", \"M\": 5}]")", 0},
+        {8813, R"(, "data": "[{\"N\": \"an\", \"M\": -5}]")", 1},
+        {8808, R"(, "declarePacketsTrans": [{"userName": "ly"}])", 0},
+    };
+    for (auto& [gameId, members, expected] : rounds) {
+        open(gameId);
+        session().roundsPlayed = 0;
+        tell("finish", 1, members);
+        EXPECT_EQ(session().roundsPlayed, expected) << gameId;
+    }
+    user().vip = 0;
+    open(8808);
+    tell("finish", 1, R"(, "declarePacketsTrans": [{"userName": "ly"}, {"userName": "an"}])");
+    EXPECT_EQ(count(R"({"evt":"uvip","vip":1})"), 1);
+}
+
+TEST_F(TableEvents, TheReasonToLeaveIsKeptForTheReport) {
+    tell("ltable", 1, R"(, "Name": "ly", "errorCode": 3)");
+    EXPECT_EQ(session().leaveErrorCode, 0);
+    tell("ltable", 1, R"(, "Name": "an", "errorCode": 4)");
+    session().stake = 50;
+    table->remove();  // else it sends the report
+    table = nullptr;
+    server.send(wire::make<io_protocol::LeaveResponsePacket>(12, 0, 0));
+    bench.run(0.2);
+    EXPECT_EQ(screens().pendingLeaveReport, R"({"tableid":12,"curGameID":9009,"stake":50,"reason":4})");
+}
+
+TEST(BrokenTexts, GetQuotesAroundNames) {
+    const std::pair<const char*, const char*> texts[] = {
+        {R"({"evt":"chattable","Name":abc,"NName":def, "Data":"hi there"})",
+         R"({"evt":"chattable","Name":"abc","NName":"def","Data":"hi there"})"},
+        {R"({"Name":"abc","NName":def,"Data":"hi"})", R"({"Name":"abc","NName":"def","Data":"hi"})"},
+        {R"({"Name":"abc",  "Data":"hi there"})", R"({"Name":"abc", "Data":"hi there"})"},
+        {R"({"Name":abc})", R"({"Name":abc})"},
+        {R"({"Data":"hi there","Name":abc})", R"({"Data":"hi there","Name":abc})"},
+        {"\"Name\"", "\"Name\""},
+        {"", ""},
+    };
+    for (auto& [broken, repaired] : texts) EXPECT_EQ(SocketReceive::newString(broken), repaired);
+}

@@ -1,0 +1,81 @@
+// The whole game beside the practice servers, for tests of any screen:
+//
+//   GameFixture fixture;
+//   fixture.signIn();                                // as a new guest; the game list shows
+//   fixture.sitDown(9009);                           // at a table with others
+//   fixture.bench.tap("...");
+//   EXPECT_EQ(fixture.server.count("dc"), 1);
+//
+// Set `server.hasDealer = false` before sitting down to play the table yourself with `server.tellTable`.
+#pragma once
+
+#include "app/java/activity.h"
+#include "core/AppDelegate.h"
+#include "core/Deployment.h"
+#include "core/StringUtil.h"
+#include "core/managers.h"
+#include "engine/files.h"
+#include "engine/format.h"
+#include "engine/store.h"
+#include "lobby/LoginView.h"
+#include "lobby/gamelist/GameListView.h"
+#include "network/LoginManager.h"
+#include "network/SocketSend.h"
+#include "practice/servers.h"
+#include "resources/ResourceCatalogue.h"
+#include "table/GameRow.h"
+#include "table/view/GameView.h"
+#include "tests/support/bench.h"
+
+struct GameFixture {
+    explicit GameFixture(const Bench::Options& options = {}) : bench(Bench::off, options) {
+        activity::start();
+        bench.alongside([this] {
+            activity::step();
+            servers.stepWithGame();
+        });
+        engine::files::setSearchPath("UI_TALVORA");
+        const std::string settings = withTestAddresses(engine::files::readText("settings.json"));
+        Deployment::use(
+            StringUtil::replaceAll(StringUtil::replaceAll(settings, "127.0.1.1", server.address()),
+                                   "127.0.1.2", servers.binhServer.address()));
+        for (auto& game : gameRows()) {
+            const std::string manifest =
+                engine::files::readText(engine::format("manifest/%s_project.manifest", game.pack));
+            if (manifest.empty()) continue;
+            engine::files::createFolder(packFolder(game.id));
+            engine::files::write(packFolder(game.id) + "/project.manifest", withTestAddresses(manifest));
+        }
+    }
+
+    // To the login screen, the question for the language answered long ago.
+    void start() {
+        engine::store::set("firstOpenGame", true);
+        bench.start<AppDelegate>();
+        bench.runUntil([] { return screens().loginView; });
+    }
+
+    // And on to the game list.
+    void signIn() {
+        start();
+        session().isLoginPlayNow = true;
+        LoginManager::playNow();
+        bench.runUntil([] { return session().isLogin && screens().gameListView; });
+    }
+    practice::Person& me() { return *servers.accounts.find(static_cast<int>(user().userId)); }
+
+    void sitDown(int gameId) {
+        session().curGameId = gameId;
+        SocketSend::sendSelectGame(gameId);
+        SocketSend::sendPlayNow(gameId);
+        bench.runUntil([] { return screens().gameView; });
+    }
+
+    std::string withTestAddresses(const std::string& text) const {
+        return StringUtil::replaceAll(text, "http://127.0.0.1:8123", servers.web.url());
+    }
+
+    practice::Servers servers{practice::Servers::forTests()};
+    practice::GameServer& server = servers.server;
+    Bench bench;
+};

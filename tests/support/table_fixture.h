@@ -1,0 +1,75 @@
+// An open table of any game, told its events as the server tells them.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "engine/format.h"
+#include "table/Player.h"
+#include "table/PlayerView.h"
+#include "table/view/events.h"
+#include "tests/support/screens_fixture.h"
+
+struct TableFixture : ScreensFixture {
+    explicit TableFixture(const Bench::Options& options = {}, const char* language = "EN")
+        : ScreensFixture(options, language) {
+        session.user->name = "an";
+        session.user->displayName = "An";
+        session.user->ag = 12'345;
+        session.listDelayEvt = {DELAYEVT()};
+        const auto root = engine::Node::create();
+        bench.add(root);
+        screens.rootNode = root;
+    }
+
+    // What all tables share.
+    void open(int gameId) {
+        clear(gameId);
+        put(engine::make<GameView>());
+    }
+    // The game itself; it hears its events by `tellGame`.
+    void openGame(int gameId) {
+        clear(gameId);
+        put(currentGame().createView());
+    }
+    void clear(int gameId) {
+        if (table) table->remove();
+        session.curGameId = gameId;
+    }
+    void put(const engine::Ref<GameView>& view) {
+        table = view;
+        screens.gameView = table;
+        screens.rootNode->add(table);
+    }
+
+    static std::string seat(const std::string& name, int64_t money = 5'000, int id = 0) {
+        return engine::format(
+            R"({"N": "%s", "AG": %lld, "id": %d, "Av": 0, "VIP": 3, "isStart": true, "displayName": "%s"})",
+            name, money, id ? id : int(name[0]), name == "an" ? "An" : "Player " + name);
+    }
+    static std::string seats(const std::vector<std::string>& names) {
+        std::string all;
+        for (auto& name : names) all += (all.empty() ? "" : ", ") + seat(name);
+        return "[" + all + "]";
+    }
+    // Events with a "data" of their own carry it as a text.
+    void tell(const std::string& event, const std::string& data) {
+        handleTableEvent<GameView>(engine::json::Object().add("evt", event).add("data", data).value(), {});
+    }
+    static void tellGame(const std::string& event) { currentGame().handleEvent(engine::json::parse(event)); }
+    void tellMore(const std::string& event) { handleTableEvent<GameView>(engine::json::parse(event), {}); }
+    void sit(const std::vector<std::string>& names, const std::string& event = "stable") {
+        tell(event, R"({"M": 100, "Id": 7, "T": 15, "Time": 15, "ArrP": )" + seats(names) + "}");
+    }
+
+    engine::Point placeOf(const std::string& name) { return table->getPlayer(name)->view->place(); }
+    std::string seated() const {
+        std::string names;
+        for (auto& player : table->listPlayer) names += (names.empty() ? "" : " ") + player->name;
+        return names;
+    }
+
+    GamePlayManager& session = *GamePlayManager::getInstance();
+    engine::Ref<GameView> table;
+};

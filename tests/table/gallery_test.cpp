@@ -1,0 +1,192 @@
+// Tables as pictures.
+#include "tests/support/gallery.h"
+#include "engine/application.h"
+#include "network/records.h"
+#include "table/bets/BoxBetMoney.h"
+#include "table/bets/Chip.h"
+#include "table/bets/NodeMucCuoc.h"
+#include "table/cards/BoxNameKitCard.h"
+#include "table/cards/Card.h"
+#include "table/cards/CardLayout.h"
+#include "table/cards/Card_India.h"
+#include "table/chat/QuickChat.h"
+#include "table/view/GuideView.h"
+#include "table/view/InvitePlayerView.h"
+#include "tests/support/table_fixture.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+const std::vector<std::string> everyone = {"an",    "binh", "chi",   "dung", "em",
+                                           "giang", "hoa",  "khanh", "linh"};
+
+class TableGallery : public GalleryOf<TableFixture> {
+protected:
+    TableGallery() : GalleryOf("table", screen(), GetParam().language) {}
+
+    void sitAll(int count) { sit({everyone.begin(), everyone.begin() + count}); }
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(TableFixture, TableGallery, editions(), editionName);
+
+// Every number of players at the largest table, and the other tables full.
+TEST_P(TableGallery, Seats) {
+    const auto show = [this](int gameId, int players) {
+        open(gameId);
+        sitAll(players);
+        table->setTurn(players > 1 ? "binh" : "an", nullptr, 6);
+        bench.run(1);
+        picture(format("%d_%d", gameId, players));
+    };
+    for (int players = 1; players < 9; ++players) show(8802, players);
+    for (const int gameId : {8802, 8803, 8808, 8813, 9009, 8044, 9500, 9501, 1111}) {
+        show(gameId, std::min(int(gameRow(gameId).seats.size()), 9));
+    }
+}
+
+TEST_P(TableGallery, Talk) {
+    open(8802);
+    sitAll(9);
+    tellMore(
+        R"({"evt": "chattable", "Name": "chi", "NName": "", "Data": "Good generator everybody!", "T": ""})");
+    tellMore(
+        R"({"evt": "chattable", "Name": "khanh", "NName": "", "Data": "A long line of chat that needs more than one row to be read", "T": ""})");
+    tellMore(R"({"evt": "chattable", "Name": "an", "NName": "", "Data": "", "T": "*e3"})");
+    bench.run(0.5);
+    picture("talk");
+    for (const char* code : {"*f0", "*f1", "*f4"}) {
+        tellMore(
+            format(R"({"evt": "chattable", "Name": "dung", "NName": "linh", "Data": "", "T": "%s"})", code));
+        bench.run(0.25);
+    }
+    picture("throw1");
+    bench.run(0.8);
+    picture("throw2");
+    table->addDealer();
+    table->sayAsDealer("The bank held", {1, 14, 40}, true);
+    bench.tap(table->btnShowExtra.get());
+    tellMore(R"({"evt": "tip", "N": "hoa", "AGTip": 500})");
+    bench.run(1.6);
+    picture("tip1");
+    bench.run(1.4);
+    picture("tip2");
+    table->onChatClick(nullptr);
+    bench.run(0.5);
+    picture("chat0");
+    for (const int tab : {1, 2}) {
+        table->quickChat->onClickTab(table->quickChat->tabButtons[tab]);
+        bench.run(0.3);
+        picture(format("chat%d", tab));
+    }
+}
+
+TEST_P(TableGallery, Money) {
+    open(8044);
+    sitAll(4);
+    std::vector<Point> places = table->getViewPos();
+    table->setAnimationWinLose(places);
+    table->listAnimWin[0]->setVisible(true);
+    table->listAnimLose[1]->setVisible(true);
+    table->listAnimDraw[2]->setVisible(true);
+    table->setPot(1'234'567);
+    table->setJackPot(98'765'432'100);
+    table->showEffectWhenFinish(places[0], 12'500);
+    table->showEffectWhenFinish(places[1], -7'000);
+    table->getPlayer("dung")->updateMoney(25'000, true);
+    for (int i = 0; i < 6; ++i)
+        table->flyChipToTable(places[i % 4], ui::at(0.45f + 0.02f * i, 0.5f), 5'000, true);
+    for (const char* frame : {"1", "2", "3"}) {
+        bench.run(0.35);
+        picture(std::string("money") + frame);
+    }
+    table->flyChipToPlayerWin(places[0], 0.2f, true);
+    bench.run(0.6);
+    picture("money4");
+    table->showJackpotWin("chi", 1'000'000);
+    bench.run(0.8);
+    picture("jackpot");
+}
+
+TEST_P(TableGallery, Menus) {
+    open(9500);
+    sitAll(5);
+    table->showGroupMenu();
+    bench.run(0.4);
+    picture("menu");
+    table->onClickRule();
+    bench.run(1);
+    picture("guide");
+    GuideView::getInstance()->onBack();
+    table->onInviteClick(nullptr);
+    for (auto& name : everyone) {
+        auto player = std::make_shared<InviteData>();
+        player->name = name;
+        player->displayName = name == "chi" ? "A player with a very long name" : "Player " + name;
+        player->ag = 1'234'567;
+        InvitePlayerView::getInstance()->listInviteData.push_back(player);
+    }
+    InvitePlayerView::getInstance()->reloadData();
+    bench.run(1.2);
+    picture("invite");
+}
+
+TEST_P(TableGallery, Cards) {
+    open(9009);
+    table->stateGame = GameView::WAITING;
+    CardList cards;
+    for (const int code : {13, 12, 24, 37, 52, 9, 30, 40, 1, 0}) {
+        const auto card = Card::create(0.67f);
+        card->setScale(1, false);
+        card->setTextureWithCode(code);
+        table->add(card, {0, 560});
+        cards.push_back(card);
+    }
+    LogicManager::sortPosViewCard(cards, 1.05f, {110, 560}, 50);
+    cards[1]->setVisibleBorder(true);
+    cards[2]->setDark(true);
+    CardList fan;
+    for (const int code : {60, 61, 5}) {
+        const auto card = Card_India::create(0.67f);
+        card->setScale(1, false);
+        card->setTextureWithCode(code);
+        card->setIsEat(code == 5);
+        card->setJoker(true);
+        table->add(card, {300, 250});
+        fan.push_back(card);
+    }
+    LogicManager::sortPosViewCard_Shape(fan, 150, {260, 200}, 50);
+    for (int i = 0; i < 4; ++i) {
+        const auto card = Card::create(1);
+        card->setTextureWithCode(i == 3 ? 26 : 7 + 13 * i + 2 * i);
+        card->setCardSlideTop();
+        table->add(card, {560.f + 170 * i, 340});
+    }
+    const auto ribbon = BoxNameKitCard::create();
+    ribbon->updateWithKitCard(readCards({10, 11, 12}, CardReading::standard));
+    table->add(ribbon, {560, 160});
+    const auto bet = BoxBetMoney::create();
+    bet->setValue(2'500'000);
+    table->add(bet, {800, 160});
+    bench.run(0.5);
+    picture("cards");
+}
+
+TEST_P(TableGallery, Chips) {
+    for (const int game : {8803, 1111, 8813}) {
+        open(game);
+        sitAll(3);
+        const auto selector = NodeMucCuoc::create();
+        table->add(selector, game == 1111 ? ui::at(0.5f, 0.2f) : Point());
+        for (int i = 0; i < 19; ++i) {
+            const int64_t amount = i < 18 ? chips::amounts[i] : 150;
+            table->add(Chip::createWithValue(amount, 0, "an"),
+                       {300.f + 70 * (i % 10), i < 10 ? 470.f : 380.f});
+        }
+        bench.run(0.3);
+        picture(format("chips%d", game));
+    }
+}

@@ -1,0 +1,187 @@
+// Players come, sit, talk and go.
+#include "table/chat/ChatHistory.h"
+#include "table/chat/QuickChat.h"
+#include "tests/support/table_fixture.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+class Players : public testing::Test, public TableFixture {
+protected:
+    int lines() const { return table->chatHistory->listMess->rowCount(); }
+    std::string lastLine() const {
+        const auto& rows = table->chatHistory->listMess->rows();
+        for (auto& part : rows.back()->children()) {
+            if (auto* label = dynamic_cast<Label*>(part.get())) return label->text();
+        }
+        return "";
+    }
+    static bool isClose(Point a, Point b) { return distance(a, b) < 0.01f; }
+};
+
+}  // namespace
+
+TEST_F(Players, SitAroundMeWhateverTheServersOrder) {
+    open(9009);
+    sit({"binh", "chi", "an"});
+    EXPECT_EQ(seated(), "an binh chi");
+    EXPECT_EQ(table->me->name, "an");
+    const Size picture = table->me->view->size();
+    EXPECT_TRUE(isClose(placeOf("an"), {0.75f * picture.width, 1.2f * picture.height}));
+    EXPECT_TRUE(isClose(placeOf("binh"), table->getViewPos()[1]));
+    EXPECT_TRUE(isClose(placeOf("chi"), table->getViewPos()[2]));
+
+    // One opponent sits across, and moves there.
+    tellMore(R"({"evt": "ltable", "Name": "binh"})");
+    EXPECT_FALSE(table->getPlayer("binh"));
+    bench.run(0.5);
+    EXPECT_TRUE(isClose(placeOf("chi"), table->getViewPos()[2]));
+    tell("jtable", seat("dung"));
+    tellMore(R"({"evt": "ltable", "Name": "dung"})");
+    bench.run(0.5);
+    EXPECT_TRUE(isClose(placeOf("chi"), table->getViewPos()[2]));
+    EXPECT_EQ(table->getPlayer("chi")->view->scale(), 1);
+}
+
+TEST_F(Players, ASeatThatChangesTwiceEndsWhereItBelongs) {
+    open(8802);
+    sit({"an", "binh", "chi", "dung"});
+    tell("jtable", seat("em"));
+    tell("jtable", seat("giang"));
+    bench.run(0.05);
+    tellMore(R"({"evt": "ltable", "Name": "giang"})");
+    bench.run(0.5);
+    for (auto& player : table->listPlayer) {
+        const Point seat = table->getPosDynamic(table->getViewPos(), table->getIndexOf(player));
+        EXPECT_TRUE(isClose(player->view->place(), seat)) << player->name;
+    }
+}
+
+TEST_F(Players, ASnapshotKeepsWhoIsStillThere) {
+    open(8044);
+    sit({"an", "binh", "chi"});
+    const Ref<Player> binh = table->getPlayer("binh"), chi = table->getPlayer("chi");
+    tell("stable", R"({"M": 200, "Id": 8, "T": 20, "ArrP": [)" + seat("an") + "," + seat("binh", 900) + "]}");
+    EXPECT_EQ(table->getPlayer("binh"), binh);
+    EXPECT_EQ(binh->money, 900);
+    EXPECT_FALSE(chi->view->parent());
+    EXPECT_EQ(table->betMoney, 200);
+    EXPECT_EQ(session.tableId, 8);
+    tell("jtable", seat("binh", 1'000));
+    EXPECT_EQ(seated(), "an binh");
+}
+
+TEST_F(Players, AShownNameIsNobodysLogin) {
+    open(8044);
+    sit({"an", "binh"});
+    table->getPlayer("binh")->displayName = "chi";
+    EXPECT_EQ(table->getPlayer("chi")->name, "binh");
+    tell("jtable", seat("chi"));
+    EXPECT_EQ(seated(), "an binh chi");
+    EXPECT_EQ(table->getPlayer("chi")->name, "chi");
+    tellMore(R"({"evt": "ltable", "Name": "chi"})");
+    tellMore(R"({"evt": "ltable", "Name": "chi"})");
+    EXPECT_EQ(seated(), "an binh");
+}
+
+TEST_F(Players, WatchARoundOrComeBackToIt) {
+    open(9500);
+    sit({"binh", "chi"}, "vtable");
+    EXPECT_EQ(table->stateGame, GameView::VIEWING);
+    EXPECT_EQ(seated(), "binh chi an");
+    EXPECT_EQ(table->me->money, 12'345);
+    EXPECT_FALSE(table->me->ready);
+    EXPECT_EQ(lines(), 1);
+
+    open(9500);
+    sit({"binh", "an"}, "rjtable");
+    EXPECT_EQ(table->stateGame, GameView::PLAYING);
+    EXPECT_EQ(table->me->name, "an");
+    EXPECT_EQ(lines(), 0);
+}
+
+TEST_F(Players, AreReadyOnlyAfterTheRound) {
+    open(8044);
+    sit({"an", "binh"}, "rjtable");
+    table->getPlayer("binh")->setReady(false);
+    tellMore(R"({"evt": "rtable", "Name": "binh"})");
+    bench.run(2);
+    EXPECT_FALSE(table->getPlayer("binh")->ready);
+    table->stateGame = GameView::WAITING;
+    bench.run(0.6);
+    EXPECT_TRUE(table->getPlayer("binh")->ready);
+}
+
+TEST_F(Players, TalkInBubblesAndIntoTheLog) {
+    open(8802);
+    sit({"an", "binh"});
+    EXPECT_EQ(lines(), 1);
+    sit({"an", "binh"});
+    EXPECT_EQ(lines(), 1);  // greeted once
+
+    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": 7, "Data": "100% %s generator", "T": null})");
+    EXPECT_TRUE(bench.shows("100% %s generator"));
+    EXPECT_TRUE(lastLine().ends_with(": 100% %s generator"));
+    bench.run(4.1);
+    EXPECT_EQ(table->quickChat->history->listMess->rowCount(), 2);
+
+    // An emoticon for the log, a thrown thing for the eye, and codes that are neither.
+    for (const char* code : {"*e15", "*f2", "*f7", "*", "x"}) {
+        tellMore(
+            format(R"({"evt": "chattable", "Name": "binh", "NName": "an", "Data": "", "T": "%s"})", code));
+    }
+    EXPECT_EQ(lines(), 3);
+    bench.run(3);
+    EXPECT_EQ(std::count(bench.playedSounds.begin(), bench.playedSounds.end(), SOUNDS_ACTION_ROSE_MP3), 1);
+}
+
+TEST_F(Players, AreHeardButNotSeenAtThreeDice) {
+    open(8803);
+    sit({"an", "binh"});
+    EXPECT_TRUE(table->me->view);
+    EXPECT_FALSE(table->getPlayer("binh")->view);
+    EXPECT_TRUE(table->listInviteButton.empty());
+    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": "", "Data": "Hello", "T": ""})");
+    EXPECT_EQ(lines(), 2);
+    EXPECT_EQ(bench.all("Hello").size(), 0u);
+}
+
+TEST_F(Players, SendPhrasesEmoticonsAndTheirOwnWords) {
+    open(8802);
+    sit({"an", "binh"});
+    QuickChat* const chat = table->quickChat;
+    const auto openChat = [&](int tab) {
+        bench.tap(table->btnChatBox.get());
+        bench.run(0.3);
+        bench.tap(chat->tabButtons[tab].get());
+        bench.clearLog();
+    };
+    openChat(2);
+    bench.tap(CFS("chat_text_8802_1"));
+    EXPECT_TRUE(
+        bench.hasLogged(R"("evt":"chattable","Name":"an","NName":"","Data":")" + CFS("chat_text_8802_1")));
+    bench.run(0.3);
+    EXPECT_EQ(chat->scale(), 0);
+
+    openChat(1);
+    bench.tap(chat->worldPlace() + Point{100, 480});
+    EXPECT_TRUE(bench.hasLogged(R"("T":"*e1")"));
+    bench.run(0.3);
+
+    openChat(0);
+    bench.tap(chat->editBox.get());
+    bench.type("Hi");
+    chat->onSendClick(nullptr);
+    EXPECT_TRUE(bench.hasLogged(R"("Data":"Hi")"));
+    EXPECT_EQ(chat->editBox->text(), "");
+    bench.clearLog();
+    bench.type("!");
+    chat->onSendClick(nullptr);
+    EXPECT_FALSE(bench.hasLogged("chattable"));
+    EXPECT_EQ(chat->scale(), 1);
+    bench.tap(ui::at(0.9f, 0.5f));  // beside the panel
+    bench.run(0.3);
+    EXPECT_EQ(chat->scale(), 0);
+}

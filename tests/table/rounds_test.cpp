@@ -1,0 +1,189 @@
+// Rounds, their end, and the ways off the table in each of their states.
+#include "lobby/LoginView.h"
+#include "lobby/gamelist/GameListView.h"
+#include "tests/support/table_fixture.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+class Rounds : public testing::Test, public TableFixture {
+protected:
+    Rounds() {
+        bench.alongside([this] {
+            if (++frames % 6 == 0) session.scheduleUpdateTime(0.1f);
+        });
+    }
+    float hold() const { return session.listDelayEvt.at(0).time; }
+    bool hasAskedToLeave() { return bench.hasLogged(R"({"evt":"autoExit"})"); }
+    void back() { bench.tap(table->btnBack.get()); }
+
+    int frames = 0;
+};
+
+}  // namespace
+
+TEST_F(Rounds, HoldLaterEventsUntilTheirEndIsShown) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    GameView::holdEvents(100);
+    table->handleFinishGame(5);
+    table->stopActions();  // as games do between rounds
+    bench.run(4.9);
+    EXPECT_GT(hold(), 90);
+    EXPECT_EQ(table->stateGame, GameView::PLAYING);
+    bench.run(0.2);
+    EXPECT_EQ(hold(), 0);
+    EXPECT_EQ(table->stateGame, GameView::WAITING);
+    EXPECT_TRUE(table->me->ready);  // Tien Len keeps the marks, the others don't
+
+    open(8044);
+    sit({"an", "binh"}, "rjtable");
+    table->handleFinishGame(0);
+    bench.steps(2);
+    EXPECT_FALSE(table->me->ready);
+}
+
+TEST_F(Rounds, BrokenDataStopsNothing) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    GameView::holdEvents(100);
+    tell("stable", R"({"M": 5, "Id")");
+    EXPECT_EQ(seated(), "an binh");
+    tell("finish", R"([{"N": "an",)");
+    bench.steps(2);
+    EXPECT_EQ(hold(), 0);
+    EXPECT_EQ(table->stateGame, GameView::WAITING);
+}
+
+TEST_F(Rounds, ATurnRunsOutOnce) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    int ends = 0;
+    table->setTurn(
+        "binh", [&] { ++ends; }, 3);
+    EXPECT_TRUE(table->getPlayer("binh")->inTurn);
+    bench.run(1);
+    table->setTurn("nobody", nullptr, 3);
+    bench.run(3);
+    EXPECT_EQ(ends, 0);
+    table->setTurn(
+        "binh", [&] { ++ends; }, 3);
+    bench.run(5);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(table->getPlayer("binh")->view->turnRing->isVisible());
+}
+
+TEST_F(Rounds, LeavingWaitsForTheEndAndCanBeTakenBack) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    bench.clearLog();
+    back();
+    EXPECT_EQ(table->btnBack->opacity(), 150);
+    EXPECT_TRUE(bench.shows(CFS("minidice_sign_leave_table")));
+    back();
+    EXPECT_EQ(table->btnBack->opacity(), 255);
+    back();
+    EXPECT_FALSE(hasAskedToLeave());
+    table->handleFinishGame(1);
+    bench.run(1.1);
+    EXPECT_TRUE(hasAskedToLeave());
+}
+
+TEST_F(Rounds, TheTableClosesInEveryState) {
+    struct {
+        int state;
+        float hold;              // of the events, when the server lets me go
+        double atLeast, atMost;  // seconds until the table is gone
+    } const cases[] = {{GameView::WAITING, 0, 0, 0},
+                       {GameView::VIEWING, 0, 0, 0},
+                       {GameView::PLAYING, 0, 5, 21},
+                       {GameView::PLAYING, 30, 29, 52}};
+    for (auto& one : cases) {
+        open(9009);
+        sit({"an", "binh"});
+        table->stateGame = one.state;
+        GameView::holdEvents(one.hold);
+        screens.pendingLeaveReport = R"({"tableid": 7, "curGameID": 9009})";
+        table->leave();
+        bench.run(one.atLeast);
+        EXPECT_EQ(bool(table->parent()), one.atLeast > 0);
+        bench.run(one.atMost - one.atLeast);
+        EXPECT_FALSE(table->parent()) << one.state;
+        EXPECT_FALSE(screens.gameView);
+        EXPECT_EQ(hold(), 0);
+        EXPECT_EQ(screens.pendingLeaveReport, "");
+        EXPECT_TRUE(screens.gameListView);
+        EXPECT_EQ(session.user->ag, 5'000);
+        bench.step();
+    }
+}
+
+TEST_F(Rounds, ALostLinkEndsTheTableAndTheNextOneIsFresh) {
+    for (const int state : {GameView::WAITING, GameView::PLAYING, GameView::VIEWING}) {
+        screens.loginView = nullptr;
+        open(8802);
+        sit({"an", "binh"});
+        table->stateGame = state;
+        table->setTurn("binh", nullptr, 5);
+        table->flyChipToTable({}, {500, 500}, 100, true);
+        tellMore(R"({"evt": "am", "N": "an", "M": 500})");
+        back();
+        table->handleFinishGame(3);
+        screens.reconnectGame();
+        EXPECT_FALSE(screens.gameView);
+        EXPECT_TRUE(screens.loginView);
+        EXPECT_EQ(hold(), 0);
+        bench.run(6);
+
+        open(8802);
+        sit({"an", "binh"}, "rjtable");
+        EXPECT_FALSE(table->isRegisterLeave);
+        EXPECT_EQ(seated(), "an binh");
+    }
+}
+
+TEST_F(Rounds, ARoundThatEndsLetsMeGo) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    table->leave();
+    table->handleFinishGame(2);
+    bench.run(1.9);
+    EXPECT_TRUE(screens.gameView);
+    bench.run(1.2);
+    EXPECT_FALSE(screens.gameView);
+}
+
+TEST_F(Rounds, ChangingTheTableIsRefusedWhileOneRuns) {
+    open(9009);
+    sit({"an", "binh"}, "rjtable");
+    bench.clearLog();
+    table->onDoiBanClick(nullptr);
+    EXPECT_FALSE(session.isChangeTable);
+    EXPECT_TRUE(bench.shows(CFS("txt_intable")));
+    table->stateGame = GameView::WAITING;
+    table->onDoiBanClick(nullptr);
+    EXPECT_TRUE(session.isChangeTable);
+    EXPECT_TRUE(hasAskedToLeave());
+    back();  // now he only wants to leave
+    EXPECT_FALSE(session.isChangeTable);
+}
+
+TEST_F(Rounds, WhoHasNoChipsLeftIsToldWhereToGetSome) {
+    open(9009);
+    tell("stable", R"({"M": 1, "Id": 7, "T": 1, "ArrP": [)" + seat("an", 0) + "]}");
+    table->leave();
+    bench.run(0.5);
+    EXPECT_TRUE(bench.shows(CFS("txt_not_enough_money_gl")));
+    EXPECT_TRUE(bench.shows(CFS("txt_free_chips")));
+}
+
+TEST_F(Rounds, TheStudTablesChipsAreNotAllThatIHave) {
+    open(8808);
+    sit({"an", "binh"});
+    tell("jtable", R"({"N": "an", "AG": 12345, "chipStack": 900})");
+    EXPECT_EQ(table->me->money, 900);
+    table->leave();
+    EXPECT_EQ(session.user->ag, 12'345);
+}

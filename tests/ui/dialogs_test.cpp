@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include "tests/support/screens_fixture.h"
+#include "ui/DialogUtil.h"
+#include "ui/layers.h"
+
+namespace {
+
+class Dialogs : public testing::Test, public ScreensFixture {
+protected:
+    GameUIManager::Action choose(const char* name) {
+        return [this, name] { chosen += name; };
+    }
+    std::string chosen;
+};
+
+}  // namespace
+
+TEST_F(Dialogs, TheLastButtonPressesItselfWhenTimeRunsOut) {
+    screens.showWarningDialogHaveDelayTime("Insure?", "Yes", choose("yes"), DIALOG_TYPE::TWO_BUTTONS, "No",
+                                           choose("no"), "", nullptr, 5.9f);
+    EXPECT_TRUE(bench.shows("No (5)"));
+    bench.run(4.5);
+    EXPECT_TRUE(bench.shows("No (1)"));
+    bench.run(1);
+    EXPECT_FALSE(bench.shows("Insure?"));
+    EXPECT_EQ(chosen, "no");
+
+    screens.showWarningDialogHaveDelayTime("Insure?", "Yes", choose("yes"), DIALOG_TYPE::TWO_BUTTONS, "No",
+                                           choose("no"), "", nullptr, 2);
+    bench.run(0.5);
+    bench.tap("Yes");
+    bench.run(5);
+    EXPECT_EQ(chosen, "noyes");
+}
+
+// An action may end everything around it, its own dialog too.
+TEST_F(Dialogs, CloseFromInsideTheirOwnButtons) {
+    const engine::Weak<DialogUtil> dialog = screens.showWarningDialog("Sign out?", "Yes", [this] {
+        screens.clearAllSysPop();
+        screens.showConfirmDialog("Bye");
+    });
+    bench.run(0.5);
+    bench.tap("Yes");
+    bench.run(0.5);
+    EXPECT_FALSE(dialog);
+    EXPECT_TRUE(bench.shows("Bye"));
+    EXPECT_EQ(screens.showWarningDialog(""), nullptr);
+}
+
+TEST_F(Dialogs, OneToastAtATime) {
+    screens.showToast("first");
+    screens.showToast("second");
+    EXPECT_FALSE(bench.shows("first"));
+    EXPECT_TRUE(bench.shows("second"));
+    bench.run(1.6);
+    EXPECT_FALSE(bench.scene()->child(layers::toastTag));
+}
