@@ -47,7 +47,7 @@ TEST(TextTables, SayTheSameInBothLanguages) {
 
 TEST(TextTables, HoldEveryTextThatTheGameAsksFor) {
     const Texts english = table(CONFIG_TEXT_EN_JSON);
-    const auto classes = std::filesystem::path(__FILE__).parent_path() / "../../Classes";
+    const auto classes = std::filesystem::path(SOURCE_FOLDER) / "Classes";
     const std::regex lookUp("CFS\\(\"([^\"%]+)\"\\)");
     size_t count = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(classes)) {
