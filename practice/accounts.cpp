@@ -69,6 +69,12 @@ Person& Accounts::open(const std::string& name, const std::string& password) {
     return person;
 }
 
+int64_t Accounts::totalChips() const {
+    int64_t total = house + jackpot;
+    for (auto& person : people) total += person->chips + person->safe + person->onTable;
+    return total;
+}
+
 int64_t Accounts::move(int64_t& from, int64_t& to, int64_t chips) {
     chips = std::clamp<int64_t>(chips, 0, std::max<int64_t>(from, 0));
     from -= chips;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <random>
 #include <string>
@@ -43,12 +44,24 @@ struct Payout {  // chips that a player wants as money
     bool isRefused = false;
 };
 
+struct FreeSpins {  // won at a slot machine, and not played yet
+    int count = 0;
+    int64_t bet = 0;  // on each line, of the spin that won them
+};
+
+struct JackpotWin {
+    int person = 0;
+    int64_t stake = 0, chips = 0, time = 0;
+};
+
 struct Person {
     int id = 0;
     std::string name, displayName, password;
     bool isHuman = false;
     int avatar = 1, vip = 0, vipPoints = 0;
     int64_t chips = 0, safe = 0, gift = 0;  // at hand, in the bank, waiting to be taken
+    int64_t onTable = 0;  // his bets that aren't settled and his stack: they come back if the servers end
+    std::map<int, FreeSpins> freeSpins;  // by game id
     std::string status, mobile;
     int visits = 0, rounds = 0;
 
@@ -71,6 +84,11 @@ public:
     std::vector<Message> messages;
     std::vector<Remark> remarks;
     std::vector<Transfer> transfers;
+
+    int64_t house = 0;  // what it has won at the tables; it pays on credit, so this may be below 0
+    int64_t jackpot = 5'000'000;
+    std::vector<JackpotWin> jackpotWins;  // oldest first
+    int64_t totalChips() const;           // in all pockets: nothing that happens at a table changes it
 
     Person* find(const std::string& name) const;  // by login name, whatever the case
     Person* find(int id) const;
