@@ -13,6 +13,7 @@
 #include <thread>
 
 #include "app/java/activity.h"
+#include "cmake/build_paths.h"
 #include "core/AppDelegate.h"
 #include "engine/host.h"
 
@@ -55,7 +56,7 @@ void wait(Clock::time_point begun) {
 
 int main(int count, char** arguments) {
     engine::host::Options options;
-    options.assets = ASSETS;
+    options.assets = build_paths::assets;
     options.writableFolder = dataFolder();
     double seconds = std::numeric_limits<double>::infinity();
     if (!read(count, arguments, options, seconds)) {
@@ -69,7 +70,7 @@ int main(int count, char** arguments) {
     mallopt(M_MMAP_THRESHOLD, 64 * 1024);
 
     AppDelegate application;
-    if (!activity::start(GAME_LIBRARY) || !engine::host::start(options)) return 1;
+    if (!activity::start(build_paths::gameLibrary) || !engine::host::start(options)) return 1;
     const Clock::time_point start = Clock::now();
     Clock::time_point last = start;
     while (engine::host::isRunning() && std::chrono::duration<double>(last - start).count() < seconds) {

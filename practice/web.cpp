@@ -5,6 +5,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "cmake/build_paths.h"
 #include "core/StringUtil.h"
 #include "engine/json.h"
 #include "practice/rule_pages.h"
@@ -60,7 +61,7 @@ constexpr const char* benefitText = R"({
 })";
 
 std::string readFile(const std::string& path) {
-    const std::string place = std::string(ASSETS_FOLDER) + "/" + path;
+    const std::string place = std::string(build_paths::gameAssets) + "/" + path;
     if (!std::filesystem::is_regular_file(place)) return "";
     std::ifstream file(place, std::ios::binary);
     return {std::istreambuf_iterator<char>(file), {}};

@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "cmake/build_paths.h"
 #include "engine/device.h"
 #include "engine/log.h"
 
@@ -19,7 +20,8 @@ JNIEnv* java = nullptr;
 jclass type = nullptr;
 
 bool startMachine(const std::string& library) {
-    std::string classes = "-Djava.class.path=" ACTIVITY_CLASSES, game = "-Dgame.library=" + library;
+    std::string classes = std::string("-Djava.class.path=") + build_paths::activityClasses;
+    std::string game = "-Dgame.library=" + library;
     // Tests and ./run have their servers on this machine, and need no other network.
     const bool isPractice = library.empty() || std::getenv("PRACTICE_TABLES");
     // Small and quick to start; signals such as Ctrl+C stay the program's.

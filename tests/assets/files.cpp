@@ -114,7 +114,7 @@ Names filled(const std::string& pattern) {
 }
 
 std::vector<Entry> catalogue() {
-    const auto header = std::filesystem::path(SOURCE_FOLDER) / "Classes/resources/ResourceCatalogue.h";
+    const auto header = std::filesystem::path(build_paths::sources) / "Classes/resources/ResourceCatalogue.h";
     std::ifstream in(header);
     const std::string text{std::istreambuf_iterator<char>(in), {}};
     const std::regex constant(R"(const char\* (\w+) =\s+"([^"]+)\")");

@@ -9,6 +9,7 @@
 #include <string_view>
 #include <vector>
 
+#include "cmake/build_paths.h"
 #include "engine/files.h"
 
 using Names = std::vector<std::string>;
@@ -28,5 +29,5 @@ std::set<std::string> framesOf(const std::string& sheet);
 
 class Catalogue : public testing::Test {
 protected:
-    void SetUp() override { engine::files::setSearchPath(ASSETS_FOLDER); }
+    void SetUp() override { engine::files::setSearchPath(build_paths::gameAssets); }
 };

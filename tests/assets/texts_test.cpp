@@ -15,7 +15,7 @@ using Texts = std::map<std::string, std::string>;
 namespace {
 
 Texts table(const char* path) {
-    engine::files::setSearchPath(ASSETS_FOLDER);
+    engine::files::setSearchPath(build_paths::gameAssets);
     const json::Document content = json::parse(engine::files::readText(path));
     Texts texts;
     const json::Value& members = json::member(content, "ConfigClient");
@@ -47,7 +47,7 @@ TEST(TextTables, SayTheSameInBothLanguages) {
 
 TEST(TextTables, HoldEveryTextThatTheGameAsksFor) {
     const Texts english = table(CONFIG_TEXT_EN_JSON);
-    const auto classes = std::filesystem::path(SOURCE_FOLDER) / "Classes";
+    const auto classes = std::filesystem::path(build_paths::sources) / "Classes";
     const std::regex lookUp("CFS\\(\"([^\"%]+)\"\\)");
     size_t count = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(classes)) {

@@ -12,7 +12,7 @@ namespace {
 class Http : public testing::Test {
 protected:
     static void SetUpTestSuite() {
-        setenv("SSL_CERT_FILE", PRACTICE_CA "/ca.pem", 1);
+        setenv("SSL_CERT_FILE", practiceCaFile.c_str(), 1);
         server = new NodeServer;
     }
     static void TearDownTestSuite() { delete server; }

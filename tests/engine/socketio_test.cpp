@@ -17,7 +17,7 @@ protected:
     void closed(SocketIo*) override { news.push_back("closed"); }
     void failed(SocketIo*, const std::string& error) override { news.push_back("failed " + error); }
 
-    Ref<SocketIo> connect(const std::string& url, const char* caFile = PRACTICE_CA "/ca.pem") {
+    Ref<SocketIo> connect(const std::string& url, const char* caFile = practiceCaFile.c_str()) {
         news.clear();
         Ref<SocketIo> client = SocketIo::connect(url, this, caFile);
         for (const char* event : {"connect", "event", "disconnect"}) {
@@ -76,9 +76,9 @@ TEST_F(SocketIoLink, TrustsOnlyServersThatItsAuthorityVouchesFor) {
         const char* caFile;
     };
     for (const Case& refused :
-         {Case{stranger, PRACTICE_CA "/ca.pem"}, Case{good, PRACTICE_CA "/stranger.pem"},
-          Case{good, "no such file"}, Case{server.at("https", "", "127.0.0.2"), PRACTICE_CA "/ca.pem"},
-          Case{"https://localhost:1", PRACTICE_CA "/ca.pem"}}) {
+         {Case{stranger, practiceCaFile.c_str()}, Case{good, strangerCaFile.c_str()},
+          Case{good, "no such file"}, Case{server.at("https", "", "127.0.0.2"), practiceCaFile.c_str()},
+          Case{"https://localhost:1", practiceCaFile.c_str()}}) {
         const auto client = connect(refused.url, refused.caFile);
         ASSERT_TRUE(hear(1)) << refused.url;
         EXPECT_TRUE(news[0].starts_with("failed ")) << refused.url << " " << news[0];
@@ -86,7 +86,7 @@ TEST_F(SocketIoLink, TrustsOnlyServersThatItsAuthorityVouchesFor) {
     }
     for (const char* url :
          {"", "http://localhost", "https://", "https://localhost/room", "ftp://localhost"}) {
-        EXPECT_EQ(SocketIo::connect(url, this, PRACTICE_CA "/ca.pem").get(), nullptr) << url;
+        EXPECT_EQ(SocketIo::connect(url, this, practiceCaFile.c_str()).get(), nullptr) << url;
     }
 }
 

@@ -14,8 +14,12 @@
 #include <thread>
 #include <vector>
 
+#include "cmake/build_paths.h"
 #include "engine/json.h"
 #include "engine/src/platform/services.h"
+
+inline const std::string practiceCaFile = std::string(build_paths::practiceCa) + "/ca.pem";
+inline const std::string strangerCaFile = std::string(build_paths::practiceCa) + "/stranger.pem";
 
 // Runs the services, without a frame around them, until something has happened.
 inline bool stepUntil(const std::function<bool()>& happened, double seconds = 10) {
@@ -39,10 +43,12 @@ public:
         posix_spawn_file_actions_adddup2(&files, toServer[0], 0);
         posix_spawn_file_actions_adddup2(&files, fromServer[1], 1);
         const std::string seconds = std::to_string(patience);
-        const char* arguments[] = {"node",         NODE_SERVER,     PRACTICE_CA,
+        const std::string script = std::string(build_paths::sources) + "/tests/servers/server.js";
+        const char* arguments[] = {"node",         script.c_str(),  build_paths::practiceCa,
                                    folder.c_str(), seconds.c_str(), nullptr};
         // The server's modules lie outside of its own folder.
-        std::vector<char*> settings{const_cast<char*>("NODE_PATH=" NODE_MODULES)};
+        std::string modules = std::string("NODE_PATH=") + build_paths::nodeModules;
+        std::vector<char*> settings{modules.data()};
         for (char** each = environ; *each; ++each) settings.push_back(*each);
         settings.push_back(nullptr);
         posix_spawnp(&process, "node", &files, nullptr, const_cast<char**>(arguments), settings.data());

@@ -1,18 +1,21 @@
 #include "tests/support/bench.h"
 
 #include <cxxabi.h>
+#include <png.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <mutex>
 #include <stdexcept>
 #include <typeinfo>
 
+#include "cmake/build_paths.h"
 #include "engine/audio.h"
-#include "engine/capture.h"
 #include "engine/clock.h"
 #include "engine/device.h"
 #include "engine/editbox.h"
@@ -137,6 +140,27 @@ void describe(const Node* node, bool withHidden, size_t depth, std::string& text
     for (Node* child : node->children()) describe(child, withHidden, depth + 1, text);
 }
 
+// With the cheapest filter and compression, several times as fast as `Image::save`: the galleries save
+// hundreds of screens.
+bool savePng(Image& image, const char* path) {
+    std::FILE* file = std::fopen(path, "wb");
+    if (!file) return false;
+    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(png);
+    png_init_io(png, file);
+    png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_UP);
+    png_set_compression_strategy(png, Z_RLE);
+    png_set_IHDR(png, info, image.width(), image.height(), 8, PNG_COLOR_TYPE_RGB, PNG_INTERLACE_NONE,
+                 PNG_COMPRESSION_TYPE_BASE, PNG_FILTER_TYPE_BASE);
+    png_write_info(png, info);
+    png_set_filler(png, 0, PNG_FILLER_AFTER);  // drops the alpha channel
+    for (int row = 0; row < image.height(); ++row)
+        png_write_row(png, &image.pixels[size_t(row) * image.width() * 4]);
+    png_write_end(png, info);
+    png_destroy_write_struct(&png, &info);
+    return std::fclose(file) == 0;
+}
+
 }  // namespace
 
 struct Bench::Log {
@@ -182,6 +206,7 @@ void Bench::prepare() {
     setWallClock([this] { return options.clock + std::llround((passed - clockTime) * 1000); });
     seedRandom(options.seed);
 
+    setTracing(true);
     lines = std::make_shared<Log>();
     readLog([lines = lines](std::string_view line) {
         std::lock_guard lock(lines->mutex);
@@ -193,13 +218,13 @@ void Bench::prepare() {
         return true;
     });
     device::setNetwork([this] { return hasNetwork; });
-    services::start(BENCH_ASSETS, folder, false);
+    services::start(build_paths::assets, folder, false);
 }
 
 bool Bench::begin() {
     using Screen = host::Options::Screen;
     startTime = passed;
-    return host::start({.assets = BENCH_ASSETS,
+    return host::start({.assets = build_paths::assets,
                         .writableFolder = folder,
                         .width = options.width,
                         .height = options.height,
@@ -373,10 +398,8 @@ bool Bench::picture(const std::string& file) {
         throw std::runtime_error("A picture needs a bench that draws: Options::isDrawing");
     const std::filesystem::path path = std::filesystem::absolute(file);
     std::filesystem::create_directories(path.parent_path());
-    const auto result = std::make_shared<int>(-1);
-    captureScreen(path.string(), [result](bool isSaved, const std::string&) { *result = isSaved; });
-    for (int i = 0; i < 100 && *result < 0; ++i) step(0);
-    return *result == 1;
+    step(0);
+    return savePng(*host::picture(), path.c_str());
 }
 
 // --- What else the game did

@@ -19,6 +19,12 @@
 #include "engine/format.h"
 #include "tests/support/bench.h"
 
+#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
+constexpr bool isSanitized = true;
+#else
+constexpr bool isSanitized = false;
+#endif
+
 struct Edition {
     const char* language;
     int width;
@@ -46,7 +52,9 @@ protected:
     static Bench::Options screen(int framesPerSecond = 60) {
         return {.width = GetParam().width, .isDrawing = true, .framesPerSecond = framesPerSecond};
     }
+    // The sanitizers check the drawing code, which every frame runs; the pixels would tell them nothing more.
     void picture(const std::string& name) {
+        if (isSanitized) return this->bench.step(0);
         EXPECT_TRUE(this->bench.picture(
             engine::format("%s_%s_%s_%d.png", subject, name, GetParam().language, GetParam().width)));
     }

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr int cardsInRow = 3, chipsPicture = 6;
-constexpr float cardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
+constexpr float giftCardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
 
 engine::Ref<engine::Label> boldText(const std::string& text, float size) {
     const auto label = ui::label(text, size);
@@ -46,7 +46,7 @@ void CountDown::initView() {
             rows->append(row);
         }
         const auto card = createItem(step);
-        popUp(card, step, cardScale);
+        popUp(card, step, giftCardScale);
         row->add(card, {row->width() / 2 + (column - 1) * row->width() / cardsAcross,
                         row->height() / 2 - 5 * line});
     }
