@@ -53,6 +53,10 @@ TEST_F(Http, TellsStatusAndBody) {
         {server->at("http", "/missing"), true, 404, "no such page"},
         {server->at("http", "/moved"), true, 200, "hello"},
         {server->at("https", "/hello"), true, 200, "hello"},
+        {server->at("http", "/to?") + server->at("https", "/moved"), true, 200, "hello"},
+        {server->at("https", "/to?") + server->at("http", "/hello"), false, 0, ""},
+        {server->at("http", "/to?") + server->at("https", "/to?") + server->at("http", "/hello"), false, 0,
+         ""},
         {server->at("stranger", "/hello"), false, 0, ""},            // nobody vouches for it
         {server->at("https", "/hello", "127.0.0.2"), false, 0, ""},  // its certificate is for another host
         {server->at("http", "/cut"), false, 0, ""},

@@ -15,6 +15,7 @@ const pages = {
   '/hello': (request, answer) => answer.end('hello'),
   '/missing': (request, answer) => answer.writeHead(404).end('no such page'),
   '/moved': (request, answer) => answer.writeHead(302, {location: '/hello'}).end(),
+  '/to': (request, answer) => answer.writeHead(302, {location: request.url.slice('/to?'.length)}).end(),
   '/to-file': (request, answer) => answer.writeHead(302, {location: 'file:///etc/hostname'}).end(),
   '/silent': () => {},
   '/cut': (request, answer) => {

@@ -36,6 +36,7 @@ struct Transfer {
     CURL* handle = nullptr;
     curl_slist* headers = nullptr;
     std::string body;
+    bool wasEncrypted = false;
     curl_off_t moved = 0;  // bytes that came and went
     double quiet = 0;      // seconds since the last of them
 };
@@ -64,6 +65,17 @@ size_t collect(const char* data, size_t size, size_t count, void* buffer) {
     return size * count;
 }
 
+// Before each request of a transfer: no redirect may lead from an encrypted address to a plain one.
+int checkScheme(void* data, char*, char*, int, int) {
+    Transfer& transfer = *static_cast<Transfer*>(data);
+    const char* scheme = nullptr;
+    curl_easy_getinfo(transfer.handle, CURLINFO_SCHEME, &scheme);
+    const bool isEncrypted = scheme && curl_strequal(scheme, "https");
+    if (transfer.wasEncrypted && !isEncrypted) return CURL_PREREQFUNC_ABORT;
+    transfer.wasEncrypted = isEncrypted;
+    return CURL_PREREQFUNC_OK;
+}
+
 void begin(Client& client, HttpRequest* request) {
     auto transfer = std::make_unique<Transfer>(request);
     CURL* handle = transfer->handle = curl_easy_init();
@@ -73,6 +85,8 @@ void begin(Client& client, HttpRequest* request) {
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
+    set(CURLOPT_PREREQFUNCTION, checkScheme);
+    set(CURLOPT_PREREQDATA, transfer.get());
     set(CURLOPT_ACCEPT_ENCODING, "");
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_PRIVATE, transfer.get());
