@@ -2,7 +2,8 @@
 //
 // A manifest is JSON: {"version": "1.0.2", "url": "http://host/packs/tienlen/",
 //                      "files": {"img/game/a.png": {"size": 1234, "sha256": "..."}}}
-// "url" is where the remote manifest ("project.manifest") and the files lie.
+// "url" is where the remote manifest ("project.manifest") and the files lie. Versions have no order: the
+// server's is fetched whenever it is another one.
 #pragma once
 
 #include <functional>

@@ -56,13 +56,21 @@ std::vector<std::string> filesOf(const Pack& pack) {
     return files;
 }
 
+// Another one whenever a file is added, removed or changed.
+std::string versionOf(const Pack& pack) {
+    std::string hashes;
+    for (const std::string& path : filesOf(pack))
+        hashes += path + sha256(readAll(fs::path(ASSETS_FOLDER) / path));
+    return sha256(hashes).substr(0, 16);
+}
+
 class Manifest {
 public:
-    Manifest(const char* version, const std::string& url) : writer(json) {
+    Manifest(const std::string& version, const std::string& url) : writer(json) {
         writer.SetIndent(' ', 0);
         writer.StartObject();
         writer.Key("version");
-        writer.String(version);
+        writer.String(version.c_str());
         writer.Key("url");
         writer.String(url.c_str());
         writer.Key("files");
@@ -99,7 +107,7 @@ void make(const Folder& folder) {
                           target = std::string("../packs/") + pack.name + "/";
         folder.file(std::string("manifest/") + pack.name + "_project.manifest",
                     Manifest("1.0.0", url).text());
-        Manifest manifest("1.0.1", url);
+        Manifest manifest(versionOf(pack), url);
         for (const std::string& path : filesOf(pack)) {
             const std::string bytes = readAll(fs::path(ASSETS_FOLDER) / path);
             manifest.add(path, bytes);

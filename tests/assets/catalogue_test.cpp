@@ -105,3 +105,13 @@ TEST_F(Catalogue, TheRestIsThere) {
     ASSERT_GT(json::size(shop), 0u);
     EXPECT_GT(json::size(json::array(json::at(shop, 0), "items")), 3u);
 }
+
+// A machine that has a pack fetches it again only for another version.
+TEST_F(Catalogue, PacksWithOtherFilesHaveOtherVersions) {
+    std::set<std::string> versions;
+    for (const std::string pack : {"tienlen", "maubinh", "slot"}) {
+        const auto manifest = engine::files::readText("../packs/" + pack + "/project.manifest");
+        versions.insert(engine::json::text(engine::json::parse(manifest), "version"));
+    }
+    EXPECT_EQ(versions.size(), 3u);
+}

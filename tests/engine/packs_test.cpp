@@ -106,6 +106,19 @@ TEST_F(Packs, FetchOnlyWhatIsMissingAndNothingWhenUpToDate) {
     EXPECT_EQ(installed("img/a b#1.png"), "first");
 }
 
+// A version may be a hash of the content.
+TEST_F(Packs, AnyOtherVersionIsFetched) {
+    for (const char* version : {"9e1f", "07c2", "f3a0"}) {
+        publish(version, {{"a", version}});
+        auto pack = updater();
+        pack->check();
+        ASSERT_EQ(next(), PackCode::newVersion) << version;
+        pack->update();
+        EXPECT_EQ(next(), PackCode::finished);
+        EXPECT_EQ(installed("a"), version);
+    }
+}
+
 TEST_F(Packs, AFileOtherThanAnnouncedIsRefusedUntilItIsRight) {
     publish("2", {{"a", "right"}, {"b", "fine"}, {"c", "gone"}});
     put("a", "wrong");

@@ -3,7 +3,6 @@
 #include <sodium.h>
 
 #include <algorithm>
-#include <charconv>
 #include <chrono>
 #include <deque>
 #include <optional>
@@ -55,22 +54,6 @@ std::optional<Manifest> parse(const std::string& text) {
     return manifest;
 }
 
-// 1.0.10 is newer than 1.0.9.
-bool isNewer(std::string_view version, std::string_view than) {
-    const auto next = [](std::string_view& text) {
-        const size_t dot = std::min(text.find('.'), text.size());
-        int number = 0;
-        std::from_chars(text.data(), text.data() + dot, number);
-        text.remove_prefix(std::min(dot + 1, text.size()));
-        return number;
-    };
-    while (!version.empty() || !than.empty()) {
-        const int left = next(version), right = next(than);
-        if (left != right) return left > right;
-    }
-    return false;
-}
-
 std::string hashOf(const std::string& content) {
     unsigned char hash[crypto_hash_sha256_BYTES];
     crypto_hash_sha256(hash, reinterpret_cast<const unsigned char*>(content.data()), content.size());
@@ -109,7 +92,7 @@ public:
             if (!manifest) return end(PackCode::manifestBroken);
             remote = std::move(*manifest);
             state = checked;
-            const bool isNew = isNewer(remote.version, local.version) || (isDownloaded && isDamaged());
+            const bool isNew = remote.version != local.version || (isDownloaded && isDamaged());
             tell({isNew ? PackCode::newVersion : PackCode::upToDate, "", remote.version});
         });
     }
