@@ -133,6 +133,8 @@ const std::map<int, void (*)(Text)> handlers = {
 };
 
 void handle(int code, const std::string& text) {
+    // The Java side writes settings too, and then calls: what it wrote counts from here on.
+    if (code != answerNetwork) engine::store::refresh();
     if (const auto handler = handlers.find(code); handler != handlers.end()) handler->second(text);
 }
 

@@ -6,8 +6,12 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <atomic>
+#include <thread>
+
 #include "engine/log.h"
-#include "engine/src/platform/services.h"
+#include "tests/support/bench.h"
+#include "tests/support/disk_faults.h"
 #include "tests/support/temporary_folder.h"
 
 using namespace engine;
@@ -19,7 +23,17 @@ void restart(const std::string& folder = files::writableFolder()) {
     const std::string next = folder;
     files::setFolders("", "");
     store::getInt("");
+    secrets::get("");
     files::setFolders("", next);
+}
+
+// As the Java side does.
+void writeFromOutside(const std::string& statement) {
+    sqlite3* other = nullptr;
+    sqlite3_open((files::writableFolder() + "settings.db").c_str(), &other);
+    sqlite3_busy_timeout(other, 10'000);
+    sqlite3_exec(other, statement.c_str(), nullptr, nullptr, nullptr);
+    sqlite3_close(other);
 }
 
 }  // namespace
@@ -84,15 +98,98 @@ TEST(Store, TakesOverWhatTheJavaSideWrote) {
     TemporaryFolder folder;
     store::set("hotline", "old");
     store::set("vip", 2);
-    sqlite3* other = nullptr;
-    sqlite3_open((files::writableFolder() + "settings.db").c_str(), &other);
-    sqlite3_exec(other, "REPLACE INTO setting VALUES ('hotline', 'new'), ('flag', 1)", nullptr, nullptr,
-                 nullptr);
-    sqlite3_close(other);
-    services::refreshSettings();
+    writeFromOutside("REPLACE INTO setting VALUES ('hotline', 'new'), ('flag', 1)");
+    store::refresh();
     EXPECT_EQ(store::getText("hotline"), "new");
     EXPECT_TRUE(store::getBool("flag"));
     EXPECT_EQ(store::getInt("vip"), 2);
+}
+
+TEST(Store, IsReadWhileAnotherThreadRefreshesIt) {
+    TemporaryFolder folder;
+    const std::string text(1000, 'x');
+    store::set("text", text);
+    std::atomic<bool> isDone = false;
+    std::thread java([&] {
+        for (int i = 1; i <= 100; ++i) {
+            writeFromOutside("REPLACE INTO setting VALUES ('number', " + std::to_string(i) + ")");
+            store::refresh();
+        }
+        isDone = true;
+    });
+    int wrong = 0;
+    while (!isDone) wrong += store::getText("text") != text;
+    java.join();
+    EXPECT_EQ(wrong, 0);
+    EXPECT_EQ(store::getInt("number"), 100);
+}
+
+TEST(Store, ATransactionThatIsCutShortLeavesNothing) {
+    TemporaryFolder folder;
+    const pid_t child = fork();
+    if (child == 0) {
+        store::set("before", 1);
+        store::transaction([] {
+            store::set("inside", 1);
+            raise(SIGKILL);
+        });
+    }
+    waitpid(child, nullptr, 0);
+    EXPECT_TRUE(store::getBool("before"));
+    EXPECT_FALSE(store::getBool("inside"));
+}
+
+TEST(Store, WhatAFullDiskRefusedIsWrittenLaterUnasked) {
+    Bench bench;
+    store::set("gone", 1);
+    secrets::set("word", "old");
+    {
+        const FullDisk full;
+        store::set("proof", "paid");
+        store::remove("gone");
+        EXPECT_FALSE(secrets::set("word", "new"));
+        EXPECT_EQ(secrets::get("word"), "new");
+    }
+    writeFromOutside("REPLACE INTO setting VALUES ('flag', 1)");
+    store::refresh();
+    bench.run(1.1);
+    restart();
+    EXPECT_EQ(store::getText("proof"), "paid");
+    EXPECT_FALSE(store::getBool("gone"));
+    EXPECT_EQ(secrets::get("word"), "new");
+}
+
+TEST(Store, AFileThatOpensLateLosesNothing) {
+    TemporaryFolder folder;
+    store::set("name", "old");
+    store::set("count", 5);
+    restart();
+    {
+        const UnreadableFile unreadable("settings.db");
+        EXPECT_FALSE(store::isReadable());
+        store::set("name", "made up");
+        store::set("other", "new");
+        store::transaction([] { store::set("count", store::getInt("count") + 1); });
+    }
+    store::flush();
+    restart();
+    EXPECT_EQ(store::getText("name"), "old");
+    EXPECT_EQ(store::getText("other"), "new");
+    EXPECT_EQ(store::getInt("count"), 6);
+}
+
+TEST(Store, OnlyItsOwnerCanReadTheFiles) {
+    using std::filesystem::perms;
+    TemporaryFolder folder;
+    writeFromOutside("CREATE TABLE other (column)");  // with the usual rights
+    store::set("proof", "paid");
+    secrets::set("word", "secret");
+    const auto names = files::list(files::writableFolder());
+    EXPECT_EQ(names.size(), 5u);
+    for (const std::string& file : names) {
+        EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write)
+            << file;
+    }
 }
 
 TEST(Store, ABrokenFileStartsAnewAndIsKept) {
@@ -121,15 +218,30 @@ TEST(Secrets, AreReadableOnlyWithTheKey) {
         EXPECT_EQ(content.find("p:4ss"), std::string::npos) << file;
         EXPECT_EQ(content.find("userPass"), std::string::npos) << file;
     }
-    const auto rights = std::filesystem::status(files::writableFolder() + "secrets.key").permissions();
-    EXPECT_EQ(rights, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
 
     for (const char* broken : {"secrets", "secrets.key"}) {
         files::write(broken, "nonsense that is long enough to hold everything that it should");
         EXPECT_EQ(secrets::get("userPass"), "") << broken;
         secrets::set("userPass", "new");
         EXPECT_EQ(secrets::get("userPass"), "new") << broken;
+        EXPECT_TRUE(files::readText(files::writableFolder() + broken + ".broken").starts_with("nonsense"));
     }
     readLog({});
     EXPECT_EQ(lines.find("p:4ss"), std::string::npos);
+}
+
+TEST(Secrets, AFailedReadReplacesNothing) {
+    TemporaryFolder folder;
+    secrets::set("guest", "word");
+    for (const char* file : {"secrets", "secrets.key"}) {
+        {
+            const UnreadableFile unreadable(file);
+            EXPECT_FALSE(secrets::isReadable());
+            EXPECT_EQ(secrets::get("guest"), "");
+            EXPECT_FALSE(secrets::set("other", file));
+        }
+        EXPECT_TRUE(secrets::set("third", "x"));
+        EXPECT_EQ(secrets::get("guest"), "word") << file;
+        EXPECT_EQ(secrets::get("other"), file);
+    }
 }

@@ -1,14 +1,18 @@
 #include "engine/store.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
-#include <functional>
+#include <mutex>
 #include <optional>
+#include <set>
 #include <unordered_map>
-#include <utility>
+#include <vector>
 
 #include "engine/files.h"
 #include "engine/log.h"
@@ -23,27 +27,29 @@ struct Hash {
     size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
 };
 
+using Values = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
+
+constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
+
+// The database's other files are made with the rights of the first.
+void restrictToOwner(const std::string& path) {
+    const int created = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    if (created >= 0) close(created);
+    for (const char* ending : fileEndings) chmod((path + ending).c_str(), 0600);
+}
+
 // All values are held in memory; each change is written at once. With the write-ahead log that takes some
 // microseconds, and a killed process loses nothing, since the system still has what was written.
 class Database {
 public:
     explicit Database(const std::string& folder) : folder(folder) {
         if (folder.empty()) return;
-        const std::string path = folder + "settings.db";
-        int result = open(path);
-        if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
-            log("The settings can't be read and start anew: %s", path.c_str());
-            close();
-            for (const char* ending : {"", "-wal", "-shm"}) {
-                std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
-            }
-            result = open(path);
-        }
-        if (result == SQLITE_OK) return;
-        log("Settings last only for this run: %s", sqlite3_errstr(result));
-        close();
+        const int result = openOrReplace();
+        if (result != SQLITE_OK) log("The settings can't be opened for now: %s", sqlite3_errstr(result));
     }
     ~Database() { close(); }
+
+    bool isReadable() const { return database || folder.empty(); }
 
     const std::string* find(std::string_view key) const {
         const auto found = values.find(key);
@@ -51,57 +57,95 @@ public:
     }
 
     void set(std::string_view key, std::string_view value) {
-        auto found = values.find(key);
-        if (found != values.end() && found->second == value) return;
-        if (found == values.end()) found = values.emplace(key, "").first;
-        found->second = value;
-        run(write, key, &value);
+        const std::string* const old = find(key);
+        if (old && *old == value) return;
+        values.insert_or_assign(std::string(key), value);
+        unsaved.emplace(key);
+        save();
     }
 
     void remove(std::string_view key) {
-        const auto found = values.find(key);
-        if (found == values.end()) return;
-        run(erase, key, nullptr);
-        values.erase(found);
+        if (!values.erase(std::string(key))) return;
+        unsaved.emplace(key);
+        save();
+    }
+
+    void transaction(std::function<void()> change) {
+        if (!isReadable()) return waiting.push_back(std::move(change));
+        const bool isInner = std::exchange(isInTransaction, true);
+        change();
+        isInTransaction = isInner;
+        if (!isInner && !unsaved.empty()) flush();
+    }
+
+    // Makes up for whatever has failed.
+    void retry() {
+        if (!isReadable() && openOrReplace() != SQLITE_OK) return;
+        for (auto& change : std::exchange(waiting, {})) transaction(std::move(change));
+        save();
     }
 
     void flush() {
+        retry();
         if (database) sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
     }
 
-    // Takes over what others have written to the file meanwhile.
     void refresh() {
-        unsigned now = 0;
         if (!database) return;
-        sqlite3_exec(
-            database, "PRAGMA data_version",
-            [](void* version, int, char** columns, char**) {
-                *static_cast<unsigned*>(version) = unsigned(std::atoi(columns[0]));
-                return 0;
-            },
-            &now, nullptr);
-        if (std::exchange(version, now) != now) load();
+        const unsigned now = dataVersion();
+        if (now != version && load() == SQLITE_OK) version = now;
     }
 
     const std::string folder;
 
 private:
+    int openOrReplace() {
+        const std::string path = folder + "settings.db";
+        int result = open(path);
+        if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
+            log("The settings can't be read and start anew: %s", path.c_str());
+            close();
+            for (const char* ending : fileEndings) {
+                std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
+            }
+            result = open(path);
+        }
+        if (result != SQLITE_OK) close();
+        return result;
+    }
+
     int open(const std::string& path) {
+        restrictToOwner(path);
         int result = sqlite3_open(path.c_str(), &database);
         if (result != SQLITE_OK) return result;
+        // One that falls back to reading would refuse every write for the rest of the run.
+        if (sqlite3_db_readonly(database, "main")) return SQLITE_READONLY;
         sqlite3_busy_timeout(database, 1000);
-        result = sqlite3_exec(database,
-                              "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                              "CREATE TABLE IF NOT EXISTS setting (key TEXT PRIMARY KEY, value TEXT)",
-                              nullptr, nullptr, nullptr);
+        result = execute(
+            "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+            "CREATE TABLE IF NOT EXISTS setting (key TEXT PRIMARY KEY, value TEXT)");
         if (result != SQLITE_OK) return result;
         sqlite3_prepare_v2(database, "REPLACE INTO setting VALUES (?, ?)", -1, &write, nullptr);
         sqlite3_prepare_v2(database, "DELETE FROM setting WHERE key = ?", -1, &erase, nullptr);
-        refresh();
-        return load();
+        version = dataVersion();
+
+        Values stored;
+        result = read(stored);
+        if (result != SQLITE_OK) return result;
+        // What was set without knowing the file adds to it, and replaces nothing.
+        std::erase_if(unsaved, [&](const std::string& key) { return stored.contains(key); });
+        takeOver(std::move(stored));
+        return SQLITE_OK;
     }
 
     int load() {
+        Values stored;
+        const int result = read(stored);
+        if (result == SQLITE_OK) takeOver(std::move(stored));
+        return result;
+    }
+
+    int read(Values& stored) {
         sqlite3_stmt* rows = nullptr;
         int result = sqlite3_prepare_v2(database, "SELECT key, value FROM setting", -1, &rows, nullptr);
         if (result != SQLITE_OK) return result;
@@ -109,28 +153,69 @@ private:
             const auto* bytes = reinterpret_cast<const char*>(sqlite3_column_text(rows, index));
             return std::string(bytes ? bytes : "", size_t(sqlite3_column_bytes(rows, index)));
         };
-        values.clear();
-        while ((result = sqlite3_step(rows)) == SQLITE_ROW) values[column(0)] = column(1);
+        while ((result = sqlite3_step(rows)) == SQLITE_ROW) stored[column(0)] = column(1);
         sqlite3_finalize(rows);
         return result == SQLITE_DONE ? SQLITE_OK : result;
     }
 
-    void run(sqlite3_stmt* statement, std::string_view key, const std::string_view* value) {
-        if (!statement) return;
-        const auto bind = [&](int index, std::string_view text) {
-            sqlite3_bind_text64(statement, index, text.empty() ? "" : text.data(), text.size(), SQLITE_STATIC,
-                                SQLITE_UTF8);
+    // Changes that aren't written yet stay.
+    void takeOver(Values stored) {
+        for (const std::string& key : unsaved) {
+            stored.erase(key);
+            if (const std::string* value = find(key)) stored.emplace(key, *value);
+        }
+        values = std::move(stored);
+    }
+
+    // Another number whenever somebody else has written.
+    unsigned dataVersion() {
+        unsigned now = version;
+        sqlite3_exec(
+            database, "PRAGMA data_version",
+            [](void* version, int, char** columns, char**) {
+                *static_cast<unsigned*>(version) = unsigned(std::atoi(columns[0]));
+                return 0;
+            },
+            &now, nullptr);
+        return now;
+    }
+
+    // All unsaved changes, or none of them.
+    void save() {
+        if (!database || isInTransaction || unsaved.empty()) return;
+        int result = execute("BEGIN IMMEDIATE");
+        for (const std::string& key : unsaved) {
+            if (result == SQLITE_OK) result = saveKey(key);
+        }
+        if (result == SQLITE_OK) result = execute("COMMIT");
+        if (result == SQLITE_OK) {
+            unsaved.clear();
+        } else {
+            execute("ROLLBACK");
+            if (!isFailing) log("The settings can't be saved for now: %s", sqlite3_errstr(result));
+        }
+        isFailing = result != SQLITE_OK;
+    }
+
+    int saveKey(const std::string& key) {
+        const std::string* const value = find(key);
+        sqlite3_stmt* const statement = value ? write : erase;
+        const auto bind = [&](int index, const std::string& text) {
+            sqlite3_bind_text64(statement, index, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
         };
         bind(1, key);
         if (value) bind(2, *value);
         const int result = sqlite3_step(statement);
-        if (result != SQLITE_DONE) log("A setting was not saved: %s", sqlite3_errstr(result));
         sqlite3_reset(statement);
         sqlite3_clear_bindings(statement);
+        return result == SQLITE_DONE ? SQLITE_OK : result;
+    }
+
+    int execute(const char* statements) {
+        return sqlite3_exec(database, statements, nullptr, nullptr, nullptr);
     }
 
     void close() {
-        values.clear();
         sqlite3_finalize(write);
         sqlite3_finalize(erase);
         sqlite3_close(database);
@@ -138,32 +223,46 @@ private:
         database = nullptr;
     }
 
-    std::unordered_map<std::string, std::string, Hash, std::equal_to<>> values;
+    Values values;
+    std::set<std::string> unsaved;               // keys that were set or removed
+    std::vector<std::function<void()>> waiting;  // transactions, until the file opens
+    bool isInTransaction = false, isFailing = false;
     sqlite3* database = nullptr;
     sqlite3_stmt *write = nullptr, *erase = nullptr;
     unsigned version = 0;
 };
 
-// Opened at first use, and anew when a fresh run begins in another folder. Never closed while the program
-// ends: objects that die then may still save something.
-Database& database() {
-    static auto& opened = *new std::optional<Database>;
-    if (!opened || opened->folder != files::writableFolder()) {
-        opened.reset();
-        opened.emplace(files::writableFolder());
+// The database, for this thread alone as long as the object lives. It is opened at first use, and anew when a
+// fresh run begins in another folder. Never closed while the program ends: objects that die then may still
+// save something.
+class Locked {
+public:
+    Locked() : lock(shared().mutex) {
+        std::optional<Database>& opened = shared().database;
+        if (!opened || opened->folder != files::writableFolder()) opened.emplace(files::writableFolder());
     }
-    return *opened;
-}
+    Database* operator->() const { return &*shared().database; }
+
+private:
+    struct Shared {
+        std::recursive_mutex mutex;
+        std::optional<Database> database;
+    };
+    static Shared& shared() {
+        static auto& shared = *new Shared;
+        return shared;
+    }
+
+    const std::lock_guard<std::recursive_mutex> lock;
+};
 
 }  // namespace
 
 int getInt(std::string_view key, int otherwise) {
-    const std::string* text = database().find(key);
+    const std::string text = getText(key);
     int value = 0;
-    if (!text || std::from_chars(text->data(), text->data() + text->size(), value).ec != std::errc()) {
-        return otherwise;
-    }
-    return value;
+    return std::from_chars(text.data(), text.data() + text.size(), value).ec == std::errc() ? value
+                                                                                            : otherwise;
 }
 
 bool getBool(std::string_view key, bool otherwise) {
@@ -171,7 +270,8 @@ bool getBool(std::string_view key, bool otherwise) {
 }
 
 std::string getText(std::string_view key, std::string_view otherwise) {
-    const std::string* text = database().find(key);
+    const Locked database;
+    const std::string* text = database->find(key);
     return text ? *text : std::string(otherwise);
 }
 
@@ -184,19 +284,31 @@ void set(std::string_view key, int value) {
 }
 
 void set(std::string_view key, std::string_view value) {
-    database().set(key, value);
+    Locked()->set(key, value);
 }
 
 void remove(std::string_view key) {
-    database().remove(key);
+    Locked()->remove(key);
 }
 
 void flush() {
-    database().flush();
+    Locked()->flush();
+}
+
+void transaction(std::function<void()> change) {
+    Locked()->transaction(std::move(change));
+}
+
+bool isReadable() {
+    return Locked()->isReadable();
+}
+
+void refresh() {
+    Locked()->refresh();
 }
 
 }  // namespace engine::store
 
-void engine::services::refreshSettings() {
-    store::database().refresh();
+void engine::services::retrySettings() {
+    store::Locked()->retry();
 }

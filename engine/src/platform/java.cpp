@@ -2,7 +2,6 @@
 
 #include "engine/device.h"
 #include "engine/log.h"
-#include "engine/src/platform/services.h"
 #include "engine/src/text/unicode.h"
 
 namespace engine::java {
@@ -117,7 +116,6 @@ bool callStatic(std::string_view className, std::string_view method, const std::
 }
 
 std::string text(void* environment, void* javaString) {
-    services::refreshSettings();
     auto* java = static_cast<JNIEnv*>(environment);
     const auto string = static_cast<jstring>(javaString);
     std::string result;

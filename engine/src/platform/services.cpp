@@ -1,9 +1,11 @@
 #include "engine/src/platform/services.h"
 
 #include <csignal>
+#include <cstdlib>
 #include <deque>
 
 #include "engine/application.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/http.h"
 #include "engine/store.h"
@@ -19,6 +21,15 @@ std::deque<std::function<void()>>& waiting() {
 
 bool isSoundHeld = false;
 
+void retryFailedWrites() {
+    constexpr int64_t interval = 1000;  // milliseconds
+    static int64_t last = 0;
+    if (std::abs(milliseconds() - last) < interval) return;
+    last = milliseconds();
+    retrySettings();
+    retrySecrets();
+}
+
 }  // namespace
 
 void start(std::string_view assets, std::string_view writableFolder, bool hasSound) {
@@ -30,6 +41,7 @@ void start(std::string_view assets, std::string_view writableFolder, bool hasSou
 
 void step() {
     if (isSoundHeld != isPaused()) holdSound(isSoundHeld = isPaused());
+    retryFailedWrites();
     stepHttp();
     stepSocketIo();
     // Whoever hears an answer may pause the engine or cause further news: those wait.
@@ -45,6 +57,7 @@ void stop() {
     waiting().clear();
     stopSound();
     store::flush();
+    retrySecrets();
 }
 
 void tellLater(std::function<void()> tell) {

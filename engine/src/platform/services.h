@@ -16,14 +16,14 @@ void stop();
 // Runs `tell` in a later frame, after all that was told before it, and not while the engine is paused.
 void tellLater(std::function<void()> tell);
 
-// The Java side writes settings too, and then calls: what it wrote counts from there on.
-void refreshSettings();  // store.cpp
-
 // The parts that `start`, `step` and `stop` call.
 void stepHttp();      // http.cpp
 void stepSocketIo();  // socketio.cpp
 void startSound();    // audio.cpp
 void holdSound(bool isHeld);
 void stopSound();
+// Both write what the disk has refused so far.
+void retrySettings();  // store.cpp
+void retrySecrets();   // secrets.cpp
 
 }  // namespace engine::services
