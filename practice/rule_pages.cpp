@@ -8,7 +8,7 @@ constexpr const char* head = R"(<!doctype html>
 <meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <style>
 body { margin: 0 auto; padding: 2rem; max-width: 40rem; background: #10201c; color: #f3eee0;
-       font: 1.1rem/1.7 "Quicksand", "Khmer OS", sans-serif }
+       font: 1.1rem/1.7 "Lato", "Noto Sans Khmer", sans-serif }
 h1, h2 { color: #f2c14e } li { margin: .4rem 0 } b { color: #f2c14e }
 </style>
 )";

@@ -7,6 +7,26 @@
 #include "engine/packs.h"
 #include "table/GameRow.h"
 
+namespace {
+
+// Empty in the first language, and for a path without an ending.
+std::string twinPath(std::string_view path) {
+    const size_t ending = path.find_last_of("./");
+    if (chosenLanguage() == "EN" || ending == path.npos || path[ending] != '.') return "";
+    return std::string(path).insert(ending, "_cam");
+}
+
+// Empty unless the current game's pack is whole and holds the file.
+std::string downloadedPath(std::string_view path) {
+    const int gameId = GamePlayManager::getInstance()->curGameId;
+    if (path.empty() || !hasContentPack(gameId)) return "";
+    const std::string folder = packFolder(gameId);
+    const std::string downloaded = folder + "/" + std::string(path);
+    return engine::files::exists(downloaded) && engine::isPackWhole(folder) ? downloaded : "";
+}
+
+}  // namespace
+
 std::string getLanguageFont() {
     return chosenLanguage() == "EN" ? FONTS_FONT_CAMPUCHIA_TTF : "";
 }
@@ -18,12 +38,16 @@ std::string packFolder(int gameId) {
 }
 
 std::string packResourcePath(std::string_view path) {
-    const int gameId = GamePlayManager::getInstance()->curGameId;
-    if (!hasContentPack(gameId)) return std::string(path);
-    const std::string folder = packFolder(gameId);
-    const std::string downloaded = folder + "/" + std::string(path);
-    const bool isThere = engine::files::exists(downloaded) && engine::isPackWhole(folder);
-    return isThere ? downloaded : std::string(path);
+    const std::string twin = twinPath(path);
+    if (std::string downloaded = downloadedPath(twin); !downloaded.empty()) return downloaded;
+    if (engine::files::exists(twin)) return twin;
+    if (std::string downloaded = downloadedPath(path); !downloaded.empty()) return downloaded;
+    return std::string(path);
+}
+
+std::string languageResourcePath(std::string_view path) {
+    const std::string twin = twinPath(path);
+    return engine::files::exists(twin) ? twin : std::string(path);
 }
 
 const char* const DEFAULT_SHOP_LIST = R"([

@@ -1,6 +1,16 @@
 // The names of all files that the game shows, plays and reads, and of four stored settings.
 // A constant's name follows from its value: "img/gamelist/add.png" is IMG_GAMELIST_ADD_PNG, "%d" becomes D.
-// Patterns are filled by the reader. Pictures of games that update themselves go through packResourcePath.
+// Patterns are filled by the reader.
+//
+// Every file of a table goes through packResourcePath, which picks the language and the downloaded pack:
+//
+//   Sprite::create(packResourcePath(IMG_GAME_TIENLEN_SP_PASS_PNG));
+//   Skeleton::create(packResourcePath(json), packResourcePath(atlas));
+//   loadSheet(packResourcePath(sheet));  // whenever the table opens: it replaces the other language's frames
+//
+// A file with words may have a twin for the second language, "sp_pass_cam.png" beside "sp_pass.png", which
+// needs no name here. assets/paint/folder.h tells how to make one. Ask for the path each time a node is
+// made, and keep none: the language may change while the game runs.
 #pragma once
 
 #include <string>
@@ -9,9 +19,11 @@
 // Font file for labels in the stored language; empty stands for the system's font.
 std::string getLanguageFont();
 
-// The path of a table's file: the one in the current game's downloaded pack if it is there, else the path
-// itself, which is the built-in file.
+// The path of a table's file: the one in the current game's downloaded pack if it is there, else the
+// built-in file. In the second language a twin, downloaded or built in, comes before both.
 std::string packResourcePath(std::string_view path);
+// The same for the files of other screens, which no pack may replace.
+std::string languageResourcePath(std::string_view path);
 // Where a game's downloaded pack lies, below the writable folder. The slot machines share one.
 std::string packFolder(int gameId);
 
@@ -296,6 +308,9 @@ inline constexpr const char* CONFIG_TEXT_CAM_JSON = "config/text_cam.json";
 
 // Fonts
 inline constexpr const char* FONTS_FONT_CAMPUCHIA_TTF = "fonts/font_campuchia.ttf";
+// The engine takes these by itself: for bold labels, and for the characters that a font lacks
+inline constexpr const char* FONTS_BOLD_TTF = "fonts/bold.ttf";
+inline constexpr const char* FONTS_FALLBACK_TTF = "fonts/fallback.ttf";
 inline constexpr const char* FONTS_NEGATIVE_FONT_FNT = "fonts/negative/font.fnt";
 inline constexpr const char* FONTS_POSITIVE_FONT_FNT = "fonts/positive/font.fnt";
 

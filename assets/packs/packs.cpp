@@ -30,7 +30,8 @@ const Pack packs[] = {
     {"slot", {"img/game/slot", "animation/slot"}},
 };
 // Every seat shows these, whatever the game.
-constexpr const char* seatMarks[] = {"img/game/tienlen/bkg_score.png", "img/game/tienlen/sp_pass.png"};
+constexpr const char* seatMarks[] = {"img/game/tienlen/bkg_score.png", "img/game/tienlen/sp_pass.png",
+                                     "img/game/tienlen/sp_pass_cam.png"};
 
 std::string readAll(const fs::path& path) {
     std::ifstream in(path, std::ios::binary);

@@ -1,6 +1,7 @@
 #include "assets/paint/folder.h"
 
 #include <jpeglib.h>
+#include <rapidjson/document.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -11,6 +12,7 @@
 #include <fstream>
 #include <iostream>
 #include <numeric>
+#include <set>
 #include <sstream>
 
 #include "assets/paint/canvas.h"
@@ -20,6 +22,39 @@ namespace {
 [[noreturn]] void fail(const std::string& reason) {
     std::cerr << reason << "\n";
     std::exit(1);
+}
+
+std::string readAll(const std::string& path) {
+    std::ifstream in(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+// The state of Folder::inBothLanguages.
+struct {
+    std::string root;  // empty outside of it
+    bool isSecond = false;
+    std::set<std::string> usedKeys;
+} translation;
+
+// The name that a file gets in the language being made.
+std::string nameInLanguage(std::string path) {
+    return translation.isSecond ? path.insert(path.rfind('.'), "_cam") : path;
+}
+
+// From the tables that the group texts/tables has made. Empty if there is none.
+std::string tableText(const std::string& root, const std::string& key, bool isSecond) {
+    static rapidjson::Document tables[2];
+    rapidjson::Document& table = tables[isSecond];
+    if (table.IsNull())
+        table.Parse(readAll(root + (isSecond ? "/config/text_cam.json" : "/config/text_en.json")).c_str());
+    if (!table.IsObject()) fail("The text tables aren't made yet");
+    const auto& texts = table["ConfigClient"];
+    return texts.HasMember(key.c_str()) ? texts[key.c_str()].GetString() : "";
+}
+
+std::string stampLine(const std::string& root, const std::string& key) {
+    const std::string both = tableText(root, key, false) + "\n" + tableText(root, key, true);
+    return key + " " + std::to_string(std::hash<std::string>()(both));
 }
 
 cairo_status_t append(void* text, const unsigned char* bytes, unsigned count) {
@@ -70,7 +105,7 @@ std::string asJpg(const Canvas& canvas) {
 }  // namespace
 
 void Folder::file(const std::string& path, std::string_view bytes) const {
-    const std::string target = root + "/" + path;
+    const std::string target = root + "/" + nameInLanguage(path);
     const std::string temporary = target + "." + std::to_string(getpid());
     std::filesystem::create_directories(std::filesystem::path(target).parent_path());
     std::ofstream out(temporary, std::ios::binary);
@@ -91,7 +126,8 @@ void Folder::sheet(const std::string& path, const NamedPictures& pictures) const
     Canvas page(packing.width, packing.height);
     const std::string pagePath = path.substr(0, path.rfind('.')) + ".png";
     std::ostringstream json;
-    json << "{\"picture\": \"" << pagePath.substr(pagePath.rfind('/') + 1) << "\", \"frames\": {";
+    json << "{\"picture\": \"" << nameInLanguage(pagePath.substr(pagePath.rfind('/') + 1))
+         << "\", \"frames\": {";
     for (size_t i = 0; i < pictures.size(); i++) {
         const auto& [name, canvas] = pictures[i];
         const auto [x, y] = packing.places[i];
@@ -106,11 +142,56 @@ void Folder::sheet(const std::string& path, const NamedPictures& pictures) const
 
 std::string Folder::input(std::string_view name) const {
     for (const std::string& path : inputs) {
-        if (!path.ends_with("/" + std::string(name))) continue;
-        std::ifstream in(path, std::ios::binary);
-        return {std::istreambuf_iterator<char>(in), {}};
+        if (path.ends_with("/" + std::string(name))) return readAll(path);
     }
     fail("No input " + std::string(name));
+}
+
+void Folder::inBothLanguages(const std::function<void()>& makeFiles) const {
+    if (!translation.root.empty()) fail("inBothLanguages is called inside itself");
+    translation.root = root;
+    makeFiles();
+    translation.isSecond = true;
+    makeFiles();
+    translation.isSecond = false;
+    translation.root.clear();
+}
+
+std::string Folder::usedTexts() const {
+    std::string lines;
+    for (const std::string& key : translation.usedKeys) lines += stampLine(root, key) + "\n";
+    return lines;
+}
+
+bool Folder::areTextsUnchanged(const std::string& lines) const {
+    std::istringstream in(lines);
+    for (std::string line; std::getline(in, line);) {
+        if (line != stampLine(root, line.substr(0, line.rfind(' ')))) return false;
+    }
+    return true;
+}
+
+bool isSecondLanguage() {
+    if (translation.root.empty()) fail("Words are translated only inside Folder::inBothLanguages");
+    return translation.isSecond;
+}
+
+std::string translated(const std::string& key) {
+    const std::string text = tableText(translation.root, key, isSecondLanguage());
+    if (text.empty()) fail("No text for the key " + key);
+    translation.usedKeys.insert(key);
+    return text;
+}
+
+std::string translated(std::string_view english, std::string_view khmer) {
+    return std::string(isSecondLanguage() ? khmer : english);
+}
+
+std::string upperCase(std::string text) {
+    for (char& letter : text) {
+        if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+    }
+    return text;
 }
 
 // Rows of falling height, two pixels apart so that neighbours don't bleed into each other when scaled.

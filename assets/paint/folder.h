@@ -9,8 +9,17 @@
 // That is all: CMake finds the file and the target `assets` runs it, alone and only when its code has
 // changed. What several files of a kind share lies in assets/<kind>/shared/. Files that the program reads lie
 // in assets/<kind>/<name>/ and are asked for with `input`.
+//
+// Pictures, sheets and skeletons with words are made in both languages:
+//
+//   folder.inBothLanguages([&] { folder.picture("img/game/pass.png", badge(translated("txt_pass"))); });
+//
+// The function runs twice. The second time `translated` answers in Khmer, and every file is written as its
+// twin, "pass_cam.png", which the game's packResourcePath picks in that language. A skeleton's twin has the
+// same animation names. Draw the words inside the function; `letters` sets either script by itself.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -31,12 +40,26 @@ public:
     // Packs the pictures into <path without ending>.png and writes their places to `path`.
     void sheet(const std::string& path, const NamedPictures& pictures) const;
 
+    void inBothLanguages(const std::function<void()>& makeFiles) const;
+
     std::string input(std::string_view name) const;  // the whole file; ends the program if there is none
+
+    // For the stamp: a line for each text that was taken from the text table, and whether such lines still
+    // hold.
+    std::string usedTexts() const;
+    bool areTextsUnchanged(const std::string& lines) const;
 
 private:
     std::string root;
     std::vector<std::string> inputs;
 };
+
+// Only inside Folder::inBothLanguages.
+std::string translated(const std::string& key);  // of assets/texts/tables/texts.json; prefer this
+std::string translated(std::string_view english, std::string_view khmer);  // for what the table lacks
+bool isSecondLanguage();
+
+std::string upperCase(std::string text);  // leaves Khmer as it is
 
 // Places of rectangles on one page, without turning them.
 struct Packing {

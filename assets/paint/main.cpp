@@ -17,7 +17,8 @@ std::string readAll(const std::string& path) {
     return {std::istreambuf_iterator<char>(in), {}};
 }
 
-// What this program would make depends on nothing but its own code and the files it reads.
+// What this program would make depends on nothing but its own code, the files it reads, and the texts
+// that it takes from the text table, which follow in the stamp.
 std::string fingerprint(const std::vector<std::string>& inputs) {
     std::string bytes = readAll("/proc/self/exe");
     for (const std::string& path : inputs) bytes += path.substr(path.rfind('/')) + readAll(path);
@@ -41,8 +42,14 @@ int main(int count, char** arguments) {
         std::cerr << "Can't lock " << stamp << "\n";
         return 1;
     }
-    const std::string wanted = fingerprint(inputs);
-    if (readAll(stamp) != wanted || !std::filesystem::exists(folder)) make(Folder(folder, inputs));
-    std::ofstream(stamp) << wanted;
+    const Folder target(folder, inputs);
+    const std::string wanted = fingerprint(inputs) + "\n";
+    std::string made = readAll(stamp);
+    if (!made.starts_with(wanted) || !std::filesystem::exists(folder) ||
+        !target.areTextsUnchanged(made.substr(wanted.size()))) {
+        make(target);
+        made = wanted + target.usedTexts();
+    }
+    std::ofstream(stamp) << made;
     return 0;
 }

@@ -260,20 +260,26 @@ static void requireFont(PangoLayout* layout, const PangoFontDescription* wanted)
                       family = pango_font_description_get_family(wanted);
     pango_font_description_free(found);
     g_object_unref(font);
-    if (name.starts_with(family.substr(0, 4))) return;
-    std::cerr << "The font " << family << " is missing (packages fonts-lato and fonts-khmeros)\n";
+    if (name.starts_with(family)) return;
+    std::cerr << "The font " << family << " is missing (packages fonts-lato and fonts-noto-core)\n";
     std::exit(1);
 }
 
 Shape letters(std::string_view text, double x, double y, double size, Face face, double align) {
-    static const char* const fonts[] = {"Lato Bold", "Lato Black", "Khmer OS Muol Light"};
+    const bool hasKhmer = text.find("\xE1\x9E") != text.npos;  // U+1780 to U+17BF: the consonants
     static const std::shared_ptr<cairo_surface_t> scratch(cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1),
                                                           cairo_surface_destroy);
     const std::shared_ptr<cairo_t> cairo(cairo_create(scratch.get()), cairo_destroy);
     const std::shared_ptr<PangoLayout> layout(pango_cairo_create_layout(cairo.get()), g_object_unref);
-    PangoFontDescription* font = pango_font_description_from_string(fonts[static_cast<int>(face)]);
-    pango_font_description_set_absolute_size(font, size * PANGO_SCALE);
+    PangoFontDescription* font =
+        pango_font_description_from_string(face == Face::text ? "Lato Bold" : "Lato Black");
+    pango_font_description_set_absolute_size(font, size * (hasKhmer ? 1.1 : 1) * PANGO_SCALE);
     requireFont(layout.get(), font);
+    if (hasKhmer) {
+        pango_font_description_set_family(font, "Noto Sans Khmer");
+        requireFont(layout.get(), font);
+        pango_font_description_set_family(font, "Lato,Noto Sans Khmer");  // digits and Latin stay in Lato
+    }
     pango_layout_set_font_description(layout.get(), font);
     pango_font_description_free(font);
     pango_layout_set_text(layout.get(), text.data(), static_cast<int>(text.size()));
@@ -300,7 +306,7 @@ Shape letters(std::string_view text, double x, double y, double size, Face face,
     const Box bounds = shape.bounds();
     // Latin letters stand on a common line; a script with signs above and below is centred as it comes.
     const double baseline = pango_layout_get_baseline(layout.get()) / static_cast<double>(PANGO_SCALE);
-    const double middle = face == Face::khmer ? bounds.y + bounds.height / 2 : baseline - size * 0.36;
+    const double middle = hasKhmer ? bounds.y + bounds.height / 2 : baseline - size * 0.36;
     return shape.moved(x - bounds.x - bounds.width * align, y - middle);
 }
 

@@ -66,15 +66,14 @@ Canvas scoreBox() {
     return canvas;
 }
 
-// A hand that says no.
+// What a player said: dark and flat, so that nobody takes it for the button.
 Canvas passMark() {
     Canvas canvas(120, 60);
-    const Shape shape = box(3, 2, 114, 50, 25);
+    const Shape shape = box(3, 5, 114, 46, 10);
     lift(canvas, shape, 2.5);
-    enamel(canvas, shape, orange, 2.5);
-    sign(canvas, icon::hand().scaled(0.4).moved(42, 25), white, 1.5);
-    sign(canvas, icon::next().scaled(0.24).moved(70, 27), white, 1.5);
-    sign(canvas, icon::next().scaled(0.24).moved(84, 27), white, 1.5);
+    canvas.fill(shape, faded(night, 0.92));
+    canvas.fill(box(4, 6, 112, 44, 9).line(2), faded(mist, 0.55));
+    canvas.fill(fittedLetters(upperCase(translated("txt_pass")), 60, 28, 27, 92), mist);
     return canvas;
 }
 
@@ -86,5 +85,5 @@ void make(const Folder& folder) {
     folder.picture(path + "btn_sort.png", sortButton());
     folder.picture(path + "icon_forma.png", sleeper());
     folder.picture(path + "bkg_score.png", scoreBox());
-    folder.picture(path + "sp_pass.png", passMark());
+    folder.inBothLanguages([&] { folder.picture(path + "sp_pass.png", passMark()); });
 }

@@ -16,7 +16,9 @@ struct Font {
 };
 
 constexpr Font fonts[] = {
-    {"fonts/font_campuchia.ttf", "KhmerOSbattambang.ttf", "fonts-khmeros"},  // Latin and Khmer
+    {"fonts/font_campuchia.ttf", "Lato-Bold.ttf", "fonts-lato"},
+    {"fonts/bold.ttf", "Lato-Black.ttf", "fonts-lato"},
+    {"fonts/fallback.ttf", "NotoSansKhmer-Bold.ttf", "fonts-noto-core"},
     {"fonts/digital.ttf", "DSEG7Classic-Bold.ttf", "fonts-dseg"},
     {"fonts/UVNHuongQue_N_0.ttf", "Quicksand-Bold.ttf", "fonts-quicksand"},
 };

@@ -63,7 +63,9 @@ TEST_F(Catalogue, SoundsPlayWithoutClippingOrClicks) {
 
 TEST_F(Catalogue, FontsHoldTheirLetters) {
     const std::map<std::string, std::u32string> letters = {
-        {FONTS_FONT_CAMPUCHIA_TTF, U"AZaz09%.,éñ\u1780\u17D2\u17C1"},  // Latin, accents, Khmer
+        {FONTS_FONT_CAMPUCHIA_TTF, U"AZaz09%.,éñệ"},
+        {FONTS_BOLD_TTF, U"AZaz09%.,éñệ"},
+        {FONTS_FALLBACK_TTF, U"\u1780\u17D2\u17C1"},
         {FONTS_DIGITAL_TTF, U"0123456789"},
         {FONTS_UVNHUONGQUE_N_0_TTF, U"AZaz0123456789,"},
         {FONTS_POSITIVE_FONT_FNT, U"0123456789,.-+KM"},

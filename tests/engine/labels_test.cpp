@@ -99,6 +99,25 @@ TEST(Label, FallsBackOnTheSystemFont) {
     EXPECT_EQ(bench.log().size(), 2u);
 }
 
+TEST(Label, TakesEachCharacterFromTheFirstFaceThatHasIt) {
+    Bench bench;
+    files::setSearchPath("UI_TALVORA");
+    const auto shaped = [](const char* font, bool isBold) {
+        std::vector<Letter> letters;
+        Typeface::of(font)->shape(U"1ệក", 0, {.size = 30, .isBold = isBold}, letters);
+        for (const Letter& letter : letters) EXPECT_NE(letter.glyph, 0u) << font;
+        return letters;
+    };
+    const auto text = shaped("", false), bold = shaped("", true), digits = shaped("fonts/digital.ttf", false);
+    EXPECT_NE(text.at(2).face, text[0].face);
+    EXPECT_NE(bold.at(0).face, text[0].face);
+    EXPECT_EQ(bold.at(2).advance, text[2].advance) << "a face without a bolder one stays as it is";
+    EXPECT_NE(digits.at(0).face, text[0].face);
+    EXPECT_EQ(digits.at(1).face, text[0].face);
+    EXPECT_EQ(digits.at(2).face, text[2].face);
+    EXPECT_NEAR(text[2].advance, shaped("fonts/fallback.ttf", false).at(2).advance * 1.1f, 0.01f);
+}
+
 namespace {
 
 // How many pixels of the screen have this colour, and where they lie.

@@ -203,8 +203,8 @@ void GameView::setGameConfig(int64_t bet, int table, int seconds) {
     turnTime = seconds;
     const auto money = [](int64_t amount) { return StringUtil::formatMoneyNumber(amount); };
     lbTableInfo->setText(
-        game.maxBet ? format("ID: %d\nMin Bet: %s\nMax Bet: %s", table, money(bet), money(bet * game.maxBet))
-                    : format("ID: %d\nBet: %s", table, money(bet)));
+        game.maxBet ? format(CFS("txt_table_info_limits"), table, money(bet), money(bet * game.maxBet))
+                    : format(CFS("txt_table_info"), table, money(bet)));
     lbTableInfo->setFontSize(game.maxBet ? 21 : 25);
     lbTableInfo->setPlace(btnMenu->place() + Point{btnMenu->width() / 2 + 10, 0});
     const float ticker = ui::at(0.25f, 0).x;  // where it begins; a long text goes below the buttons

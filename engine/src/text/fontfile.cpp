@@ -23,9 +23,18 @@ namespace engine {
 
 namespace {
 
-constexpr const char* textFont = "fonts/font_campuchia.ttf";
+// The faces of the system font: the game's files, or on a computer without them the installed ones.
+struct SystemFace {
+    const char *file, *installed;
+    float enlargement = 1;
+};
+constexpr SystemFace textFace{"fonts/font_campuchia.ttf", "/usr/share/fonts/truetype/lato/Lato-Bold.ttf"};
+constexpr SystemFace boldFace{"fonts/bold.ttf", "/usr/share/fonts/truetype/lato/Lato-Black.ttf"};
+// For the characters that any other font lacks. Khmer has finer details than Latin, and needs more room.
+constexpr SystemFace fallbackFace{"fonts/fallback.ttf",
+                                  "/usr/share/fonts/truetype/noto/NotoSansKhmer-Bold.ttf", 1.1f};
+
 constexpr float slant = 0.17633f;                         // 10 degrees
-constexpr float boldness = 1 / 28.0f;                     // of the size
 constexpr int largestPicture = 1024;                      // pixels; only a broken font has more
 constexpr float halfLine = 0.62f, halfTallLine = 0.825f;  // of the size, around the middle of the capitals
 
@@ -63,6 +72,18 @@ public:
         return font->open() ? font : nullptr;
     }
 
+    // Never null: without a file it has no letters.
+    static std::shared_ptr<FontFile> load(const SystemFace& face) {
+        for (const char* path : {face.file, face.installed}) {
+            const std::shared_ptr<FontFile> font = files::exists(path) ? load(path) : nullptr;
+            if (!font) continue;
+            font->enlargement = face.enlargement;
+            return font;
+        }
+        log("The system font lacks %s", face.file);
+        return std::make_shared<FontFile>();
+    }
+
     ~FontFile() override {
         if (face) FT_Done_Face(face);
     }
@@ -76,11 +97,12 @@ public:
     }
 
     Picture picture(uint32_t glyph, const TextStyle& style) override {
-        const int pixels = pixelsFor(style.size);
-        const float scale = style.size / pixels;
+        const float size = style.size * enlargement;
+        const int pixels = pixelsFor(size);
+        const float scale = size / pixels;
         const int outline = std::min(int(std::lround(style.outline / scale * 4)), 255);
-        const uint64_t key = uint64_t(glyph) << 32 | uint64_t(pixels) << 16 | outline << 2 |
-                             int(style.isBold) << 1 | int(style.isSlanted);
+        const uint64_t key =
+            uint64_t(glyph) << 32 | uint64_t(pixels) << 16 | outline << 1 | int(style.isSlanted);
         auto [found, isNew] = pictures.try_emplace(key);
         if (isNew) found->second = paint(glyph, pixels, outline, style);
         Picture picture = found->second;
@@ -93,8 +115,9 @@ private:
     bool open();
     bool has(char32_t character) const {
         hb_codepoint_t glyph = 0;
-        return hb_font_get_nominal_glyph(font.get(), character, &glyph);
+        return font && hb_font_get_nominal_glyph(font.get(), character, &glyph);
     }
+    FontFile* fontFor(char32_t character, const TextStyle& style);
     void shapeRun(std::u32string_view text, int firstCharacter, hb_script_t script, const TextStyle& style,
                   std::vector<Letter>& letters);
     Picture paint(uint32_t glyph, int pixels, int outline, const TextStyle& style) const;
@@ -102,7 +125,7 @@ private:
     std::vector<unsigned char> bytes;
     FT_Face face = nullptr;
     Handle<hb_font_t, hb_font_destroy> font;
-    float units = 1, capitals = 0.7f;
+    float units = 1, capitals = 0.7f, enlargement = 1;
     std::unordered_map<uint64_t, Picture> pictures;  // in pixels
 };
 
@@ -128,18 +151,21 @@ bool FontFile::open() {
     return true;
 }
 
-// Both scripts in one file, under the name that the game uses; a computer without the game's files has it
-// among its installed fonts.
+template <const SystemFace& face>
 const std::shared_ptr<FontFile>& systemFont() {
-    static auto& font = *new std::shared_ptr<FontFile>;
-    if (font) return font;
-    for (const char* path : {textFont, "/usr/share/fonts/truetype/khmeros/KhmerOSbattambang.ttf"}) {
-        if (files::exists(path)) font = FontFile::load(path);
-        if (font) return font;
-    }
-    log("There is no system font");
-    font = std::make_shared<FontFile>();
+    static const auto& font = *new std::shared_ptr<FontFile>(FontFile::load(face));
     return font;
+}
+
+// The first that has the character: this font, the system font in the style's weight, the fallback.
+FontFile* FontFile::fontFor(char32_t character, const TextStyle& style) {
+    FontFile* const text = systemFont<textFace>().get();
+    FontFile* const system = style.isBold ? systemFont<boldFace>().get() : text;
+    if (this == text && system->has(character)) return system;
+    if (has(character)) return this;
+    if (system->has(character)) return system;
+    FontFile* const fallback = systemFont<fallbackFace>().get();
+    return fallback->has(character) ? fallback : this;
 }
 
 void FontFile::shape(std::u32string_view text, int firstCharacter, const TextStyle& style,
@@ -159,8 +185,8 @@ void FontFile::shape(std::u32string_view text, int firstCharacter, const TextSty
         FontFile* next = nullptr;
         hb_script_t script = HB_SCRIPT_COMMON;
         if (i < text.size()) {
-            next = has(text[i]) || !systemFont()->font || !systemFont()->has(text[i]) ? this
-                                                                                      : systemFont().get();
+            const bool staysInRun = text[i] == ' ' && runFont && runFont->has(' ');
+            next = staysInRun ? runFont : fontFor(text[i], style);
             script = hb_unicode_script(unicode, text[i]);
             if (!runFont) runFont = next;
             if (isCommon(runScript)) runScript = script;
@@ -189,7 +215,7 @@ void FontFile::shapeRun(std::u32string_view text, int firstCharacter, hb_script_
     unsigned count = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* steps = hb_buffer_get_glyph_positions(buffer, &count);
-    const float scale = style.size / units;
+    const float scale = style.size * enlargement / units;
     for (unsigned i = 0; i < count; ++i) {
         if (infos[i].cluster >= text.size()) continue;
         Letter letter;
@@ -199,7 +225,6 @@ void FontFile::shapeRun(std::u32string_view text, int firstCharacter, hb_script_
             letter.glyph = infos[i].codepoint;
             letter.shift = {steps[i].x_offset * scale, steps[i].y_offset * scale};
             letter.advance = steps[i].x_advance * scale;
-            if (style.isBold && letter.advance > 0) letter.advance += style.size * boldness;
         } else {
             letter.face = nullptr;
         }
@@ -213,11 +238,6 @@ Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline, const
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return picture;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return picture;
 
-    if (style.isBold) {
-        const FT_Pos strength = FT_Pos(pixels * 64 * boldness);
-        FT_Outline_Embolden(&face->glyph->outline, strength);
-        FT_Outline_Translate(&face->glyph->outline, 0, -strength / 2);
-    }
     if (style.isSlanted) {
         const FT_Matrix matrix{0x10000, FT_Fixed(slant * 0x10000), 0, 0x10000};
         FT_Outline_Transform(&face->glyph->outline, &matrix);
@@ -269,7 +289,7 @@ Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline, const
 
 std::shared_ptr<Typeface> Typeface::of(std::string_view font) {
     // A name without an ending is a family, and the only one is the system's.
-    if (font == textFont || font.find('.') == std::string_view::npos) return systemFont();
+    if (font == textFace.file || font.find('.') == std::string_view::npos) return systemFont<textFace>();
 
     static auto& fonts = *new FileCache<FontFile>(8);
     const std::string path(font);
@@ -279,7 +299,7 @@ std::shared_ptr<Typeface> Typeface::of(std::string_view font) {
     });
     if (file) return file;
     log("No font in %s: the system font stands in", path.c_str());
-    return systemFont();
+    return systemFont<textFace>();
 }
 
 }  // namespace engine
