@@ -1,5 +1,7 @@
 #include "ui/BasePopup.h"
 
+#include <algorithm>
+
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -219,6 +221,10 @@ void BasePopup::releaseAll() {
     for (auto& popup : std::exchange(openPopups(), {})) {
         if (popup) popup->onRelease();
     }
+}
+
+bool BasePopup::isAnyOpen() {
+    return std::ranges::any_of(openPopups(), [](auto& popup) { return popup.get(); });
 }
 
 void BasePopup::restoreView() {

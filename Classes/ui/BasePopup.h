@@ -61,6 +61,7 @@ public:
 
     // Forgets the open instance of every class. The popups themselves go with the screens that hold them.
     static void releaseAll();
+    static bool isAnyOpen();
 
 private:
     void buildFrame();

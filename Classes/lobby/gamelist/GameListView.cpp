@@ -17,6 +17,8 @@
 #include "table/view/GameView.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
+#include "ui/BasePopup.h"
+#include "ui/DialogUtil.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
@@ -101,10 +103,14 @@ void GameListView::greet() {
     updateDotRed(1);
 }
 
-// Guests still have the name that the game gave them.
+// Guests still have the name that the game gave them. The offer waits until nothing else is open.
 void GameListView::askForName() {
     const bool hasGivenName = StringUtil::upperStr(user().name).find("TE.") != std::string::npos;
-    if (hasGivenName && user().vip >= config().vip_rename) offerOwnName();
+    if (!hasGivenName || user().vip < config().vip_rename) return;
+    const bool hasDialog =
+        std::ranges::any_of(screens().listDialog, [](auto& dialog) { return dialog.get(); });
+    if (!hasDialog && !BasePopup::isAnyOpen() && !screens().gameView) return offerOwnName();
+    run(engine::after(1, [this] { askForName(); }));
 }
 
 // --- What the server and the configuration change
