@@ -1,45 +1,95 @@
 #include "practice/accounts.h"
 
+#include <sodium.h>
+
 #include <algorithm>
+#include <stdexcept>
 
 #include "core/StringUtil.h"
+#include "practice/storage/accounts_file.h"
 
 namespace practice {
 
 namespace {
 
-// Who can be met here: name, avatar, VIP level, chips in thousands.
+// Who can be met here: name, avatar, VIP level, chips in thousands. Avatars 2, 4, 6 and 8 are women, 7 is an
+// old man. A bot's place in this list is his id in the file, so new ones go to the end.
 struct Bot {
     const char* name;
     int avatar, vip, thousands;
 };
 constexpr Bot bots[] = {
-    {"Sokha", 1, 3, 480},      {"Dara", 4, 2, 95},      {"Linh", 7, 5, 1250},    {"Bopha", 2, 1, 60},
-    {"Minh", 5, 4, 730},       {"Chantha", 8, 2, 140},  {"Rithy", 6, 6, 2900},   {"Mai", 3, 1, 45},
-    {"Veasna", 9, 3, 310},     {"Tuan", 4, 7, 5400},    {"Sreymom", 2, 2, 120},  {"Kosal", 6, 1, 72},
-    {"Hoa", 7, 3, 260},        {"Vannak", 5, 8, 12800}, {"Thida", 3, 4, 610},    {"Bao", 1, 2, 155},
-    {"Ratana", 8, 5, 1720},    {"Piseth", 9, 1, 38},    {"Lan", 2, 6, 3300},     {"Samnang", 4, 3, 405},
-    {"Huy", 6, 2, 99},         {"Kunthea", 7, 1, 54},   {"Phirun", 1, 9, 31000}, {"Trang", 3, 2, 180},
-    {"Sovann", 5, 4, 840},     {"Nary", 8, 3, 275},     {"Khanh", 9, 5, 1490},   {"Makara", 6, 2, 110},
-    {"Sopheap", 2, 10, 88000}, {"Duc", 4, 1, 66},       {"Chenda", 7, 4, 560},   {"Visal", 1, 3, 350},
+    {"Sokha", 1, 3, 480},      {"Dara", 3, 2, 95},      {"Linh", 4, 5, 1250},    {"Bopha", 2, 1, 60},
+    {"Minh", 5, 4, 730},       {"Chantha", 8, 2, 140},  {"Rithy", 10, 6, 2900},  {"Mai", 6, 1, 45},
+    {"Veasna", 9, 3, 310},     {"Tuan", 3, 7, 5400},    {"Sreymom", 2, 2, 120},  {"Kosal", 10, 1, 72},
+    {"Hoa", 6, 3, 260},        {"Vannak", 7, 8, 12800}, {"Thida", 4, 4, 610},    {"Bao", 1, 2, 155},
+    {"Ratana", 8, 5, 1720},    {"Piseth", 9, 1, 38},    {"Lan", 2, 6, 3300},     {"Samnang", 7, 3, 405},
+    {"Huy", 5, 2, 99},         {"Kunthea", 4, 1, 54},   {"Phirun", 1, 9, 31000}, {"Trang", 6, 2, 180},
+    {"Sovann", 10, 4, 840},    {"Nary", 8, 3, 275},     {"Khanh", 9, 5, 1490},   {"Makara", 7, 2, 110},
+    {"Sopheap", 6, 10, 88000}, {"Duc", 5, 1, 66},       {"Chenda", 2, 4, 560},   {"Visal", 3, 3, 350},
 };
+constexpr int firstBotId = 1001;
 
 constexpr int64_t newcomersChips = 15000;
 
+void describeBot(Person& person, size_t index) {
+    const Bot& bot = bots[index];
+    person.id = firstBotId + static_cast<int>(index);
+    person.name = person.displayName = bot.name;
+    std::transform(person.name.begin(), person.name.end(), person.name.begin(), ::tolower);
+    person.name += std::to_string(person.id % 100);
+    person.avatar = bot.avatar;
+    person.vip = bot.vip;
+}
+
 }  // namespace
 
+bool Person::hasPassword(const std::string& password) const {
+    return !passwordHash.empty() &&
+           crypto_pwhash_str_verify(passwordHash.c_str(), password.data(), password.size()) == 0;
+}
+
+std::string digest(const std::string& secret) {
+    unsigned char hash[crypto_generichash_BYTES_MIN];
+    crypto_generichash(hash, sizeof hash, reinterpret_cast<const unsigned char*>(secret.data()),
+                       secret.size(), nullptr, 0);
+    char hex[2 * sizeof hash + 1];
+    return sodium_bin2hex(hex, sizeof hex, hash, sizeof hash);
+}
+
 Accounts::Accounts(unsigned seed) : generator(seed) {
-    for (const Bot& bot : bots) {
+    if (sodium_init() < 0) throw std::runtime_error("libsodium doesn't start");
+    for (size_t i = 0; i < std::size(bots); ++i) {
         auto& person = *people.emplace_back(std::make_unique<Person>());
-        person.id = newId();
-        person.displayName = bot.name;
-        person.name = bot.name;
-        std::transform(person.name.begin(), person.name.end(), person.name.begin(), ::tolower);
-        person.name += std::to_string(person.id % 100);
-        person.avatar = bot.avatar;
-        person.vip = bot.vip;
-        person.chips = bot.thousands * 1000LL + random(0, 999);
+        describeBot(person, i);
+        person.chips = bots[i].thousands * 1000LL + random(0, 999);
     }
+}
+
+Accounts::~Accounts() = default;
+
+void Accounts::useFile(const std::string& path) {
+    file = std::make_unique<AccountsFile>(path);
+    file->load(*this);
+    for (auto& person : people) move(person->onTable, person->chips, person->onTable);  // no table lasts
+    restoreBots();
+}
+
+// The list above says who they are. The house gives back to each what he has lost, if that is more than half,
+// so that every stake keeps its players.
+void Accounts::restoreBots() {
+    for (size_t i = 0; i < std::size(bots); ++i) {
+        Person& person = *people[i];
+        describeBot(person, i);
+        const int64_t lost = bots[i].thousands * 1000LL - person.chips;
+        if (lost <= person.chips) continue;
+        person.chips += lost;
+        house -= lost;
+    }
+}
+
+void Accounts::save() {
+    if (file) file->save(*this);
 }
 
 Person* Accounts::find(const std::string& name) const {
@@ -61,12 +111,22 @@ Person& Accounts::open(const std::string& name, const std::string& password) {
     auto& person = *people.emplace_back(std::make_unique<Person>());
     person.id = newId();
     person.name = name;
-    person.password = password;
+    setPassword(person, password);
     person.isHuman = true;
     person.avatar = random(1, 9);
     person.chips = newcomersChips;
     for (int i = 0; i < 4; ++i) person.friends.push_back(people[static_cast<size_t>(7 * i)]->id);
     return person;
+}
+
+// Only a hash that goes into a file needs to be slow to guess.
+void Accounts::setPassword(Person& person, const std::string& password) const {
+    const auto passes = file ? crypto_pwhash_OPSLIMIT_INTERACTIVE : crypto_pwhash_OPSLIMIT_MIN;
+    const size_t memory = file ? crypto_pwhash_MEMLIMIT_INTERACTIVE : crypto_pwhash_MEMLIMIT_MIN;
+    char hash[crypto_pwhash_STRBYTES];
+    if (crypto_pwhash_str(hash, password.data(), password.size(), passes, memory) != 0)
+        throw std::bad_alloc();
+    person.passwordHash = hash;
 }
 
 int64_t Accounts::totalChips() const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/StringUtil.h"
 #include "practice/services/services.h"
 #include "practice/table.h"
 #include "protocol/packets/ProtocolObjectFactory.h"
@@ -60,20 +59,29 @@ bool GameServer::step(int64_t now) {
                                          [&](auto& session) { return session->link == link; });
         if (!isKnown) accept(link);
     }
-    for (auto& session : sessions) receive(*session);
+    bool hasReceived = false;
+    for (auto& session : sessions) {
+        hasReceived |= !session->link->received.empty();
+        receive(*session);
+    }
     for (size_t i = 0; i < tables.size(); ++i) tables[i]->step();
     std::erase_if(tables, [&](auto& table) { return !table->hasHumans() && table->openUntil < time; });
-    if (isLively && time >= lifeTime) {
-        lifeTime = time + accounts.random(25'000, 60'000);
-        letPeopleLive(*this);
+    if (isLively && time >= botsTime) {
+        botsTime = time + accounts.random(25'000, 60'000);
+        stepBots(*this);
     }
     for (auto& session : sessions) {
         if (time >= session->nextPing) {
             session->nextPing = time + pingEvery;
             if (session->person) send(*session, PingPacket(++pings % 256 ? pings : ++pings));
         }
-        flush(*session);
+        if (session->person) stepPromotion(*this, *session);
     }
+    const bool hasFramesDue = std::any_of(sessions.begin(), sessions.end(), [&](auto& session) {
+        return !session->waiting.empty() && session->waiting.front().time <= time;
+    });
+    if (hasReceived || hasFramesDue) accounts.save();
+    for (auto& session : sessions) flush(*session);
     hasMoved |= tcp.step();
     // A lost link leaves its player in his seat; the table decides what becomes of him.
     std::erase_if(sessions, [](auto& session) { return !session->link->isOpen; });
@@ -114,7 +122,7 @@ void GameServer::flush(Session& session) {
 
 void GameServer::handle(Session& session, const wire::ProtocolObject& packet) {
     auto* const login = dynamic_cast<const LoginRequestPacket*>(&packet);
-    if (login && !isScripted) return signIn(session, *login);
+    if (login && !isScripted) return signIn(*this, session, *login);
     if (auto* service = dynamic_cast<const ServiceTransportPacket*>(&packet)) {
         return answer(session, textOf(service->serviceData));
     }
@@ -139,80 +147,6 @@ void GameServer::handle(Session& session, const wire::ProtocolObject& packet) {
     }
 }
 
-void GameServer::signIn(Session& session, const LoginRequestPacket& request) {
-    const auto facts = json::parse(request.user);
-    session.gameId = json::integer(facts, "gameid");
-    session.isKhmer = json::text(facts, "language") == "cam";
-    const auto refuse = [&](int code, const std::string& message) {
-        send(session, wire::make<LoginResponsePacket>("", 0, 1, code, message, wire::WireBuffer()));
-    };
-    if (refusal) return refuse(refusal->code, refusal->message);
-
-    std::string name = json::text(facts, "Username");
-    const bool isNew = json::integer(facts, "Reg") == 1;
-    const bool isNetwork = json::integer(facts, "Usertype", 1) != 1;
-    // Nobody here can ask the social network: whoever brings the same token again is the same player.
-    if (isNetwork) name = "fb." + std::to_string(std::hash<std::string>()(request.password) % 100'000'000);
-    Person* person = accounts.find(name);
-    // The answer that told a guest his next name may have been lost.
-    if (!person && name.starts_with("Guest")) person = accounts.find("Te." + name.substr(5));
-    // The accounts are as old as this program: a name that they don't know is a new player's, but a guest's
-    // comes from an earlier run, and he gets a new one.
-    const bool mayOpen = isNew || !isGuestName(name);
-    if (!person && mayOpen && !request.password.empty() && !name.empty() && name.size() <= 80) {
-        person = &accounts.open(name, request.password);
-    } else if (!person || !person->isHuman || person->password != request.password) {
-        const char* const message = words(session, "The name or the password is wrong");
-        return refuse(isGuestName(name) ? -3 : -1, message);
-    }
-
-    if (Session* const earlier = sessionOf(*person); earlier && earlier != &session) {
-        earlier->person = nullptr;
-        send(*earlier, wire::make<ForcedLogoutPacket>(
-                           1, words(*earlier, "Someone has signed in to this account on another phone")));
-    }
-    session.person = person;
-    welcome(session);
-    const std::string login = json::Object()
-                                  .add("evt", "0")
-                                  .add("auth", "practice-" + std::to_string(accounts.random(100000, 999999)))
-                                  .add("data", loginData(*person))
-                                  .text();
-    send(session,
-         wire::make<LoginResponsePacket>(person->getDisplayName(), person->id, 0, 0, "", bytesOf(login)));
-    listFriends(*this, session);
-    if (Table* const table = tableOf(*person)) {
-        if (table->rules.id == session.gameId) {
-            table->welcomeBack(*person);
-        } else {
-            table->leave(*person);
-        }
-    }
-}
-
-// Whoever is new finds the tables, and nothing in the way: presents wait when he comes again, and so does the
-// offer to name his account, which the game makes to guests whose name begins as it has chosen it.
-void GameServer::welcome(Session& session) {
-    Person& person = *session.person;
-    if (tableOf(person)) return;
-    const std::string number = std::to_string(person.id);
-    const bool isGuest = isGuestName(person.name);
-    if (person.visits == 0) {
-        if (isGuest) {
-            person.name = "Guest" + number;
-            person.displayName = words(session, "Guest") + (" " + number);
-        }
-        person.letters.push_back(
-            {accounts.newId(), words(session, "Welcome, and good generator at the tables!"), 0, time, true});
-        person.bonusTime = time + 60'000;
-    } else if (person.visits == 1) {
-        if (isGuest) person.name = "Te." + number;
-        person.hasBonus = true;
-        person.gift = 2000;
-    }
-    ++person.visits;
-}
-
 void GameServer::answer(Session& session, std::string_view text) {
     requests.emplace_back(text);
     if (isScripted) return;
@@ -223,7 +157,9 @@ void GameServer::answer(Session& session, std::string_view text) {
         return;
     }
     const Service* const service = findService(name);
-    if (service && session.person) service->answer({*this, session, *session.person, request});
+    if (!service || !session.person) return;
+    startDay(*session.person, time);
+    service->answer({*this, session, *session.person, request});
 }
 
 // --- Links

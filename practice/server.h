@@ -38,6 +38,7 @@ struct Session {
     std::deque<Frame> waiting;  // for their time
     int sentFrames = 0, receivedFrames = 0;
     int64_t nextPing = 0;
+    int64_t promotionTime = 0;  // when the VIP level that he has asked for is due; 0: he hasn't asked
 };
 
 class GameServer {
@@ -50,7 +51,8 @@ public:
     Accounts& accounts;
     const std::string& address() const { return tcp.address(); }
 
-    // Milliseconds since 1970. True if anything moved on a link.
+    // Milliseconds since 1970. True if anything moved on a link. The accounts are saved before anything goes
+    // out.
     bool step(int64_t now);
     int64_t now() const { return time; }
 
@@ -109,14 +111,12 @@ private:
     void receive(Session& session);
     void flush(Session& session);
     void handle(Session& session, const wire::ProtocolObject& packet);
-    void signIn(Session& session, const io_protocol::LoginRequestPacket& request);
-    void welcome(Session& session);
     void answer(Session& session, std::string_view text);
     Session& lastSession();
 
     TcpServer tcp;
     std::vector<std::unique_ptr<Session>> sessions;
-    int64_t time = 0, lifeTime = 0;  // lifeTime: when the bots do something next
+    int64_t time = 0, botsTime = 0;  // botsTime: when the bots do something next
     int pings = 0;
 };
 

@@ -23,6 +23,8 @@ Servers::Servers(const Options& options)
       binhServer(options.binhServer, accounts),
       web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
     server.isLively = binhServer.isLively = options.isLively;
+    // Only now that the ports are ours is it certain that no other process uses the file.
+    if (!options.accountsFile.empty()) accounts.useFile(options.accountsFile);
 }
 
 Servers::Options Servers::forTests() {

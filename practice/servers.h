@@ -14,7 +14,8 @@ public:
         std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
         int webPort = 8123;
         unsigned seed = 4;
-        bool isLively = true;  // bots chat, write and invite on their own
+        std::string accountsFile = "";  // none: the accounts stay in memory
+        bool isLively = true;           // bots chat, write and invite on their own
     };
     explicit Servers(const Options& options);
     // Addresses of its own for each test process, so that tests run side by side.

@@ -14,7 +14,8 @@ namespace practice {
 namespace {
 
 constexpr int64_t firstVipGift = 10'000, registrationGift = 5000;
-constexpr int transferFee = 10;  // percent
+constexpr int64_t promotionDelay = 1000;  // milliseconds after he has left the table
+constexpr int transferFee = 10;           // percent
 constexpr int socialPicture = 999, pictures = 10;
 
 // Letters, digits and what people put between them.
@@ -31,21 +32,23 @@ void tellBalance(const Request& request) {
     request.answer(event.add("mvip", 10).add("lq", 0));
 }
 
-// The first level is for who has finished a round.
-void raiseVip(const Request& request) {
-    if (request.person.vip > 0 || request.person.rounds < 1) return;
-    request.person.vip = 1;
-    request.person.chips += firstVipGift;
-    request.answer(json::Object().add("evt", "uvip").add("AG", firstVipGift));
+void askForPromotion(const Request& request) {
+    request.session.promotionTime = request.server.now();
 }
 
 void changePicture(const Request& request) {
     const int picture = json::integer(request.json, "A");
     const bool isSocial = picture == socialPicture;
     const bool isOffered = picture >= 1 && picture <= pictures;
-    const int error = isSocial && !request.person.name.starts_with("fb.") ? 1 : isSocial || isOffered ? 0 : 2;
+    const int error = isSocial && request.person.networkId.empty() ? 1 : isSocial || isOffered ? 0 : 2;
     if (!error) request.person.avatar = picture;
     request.answer(json::Object().add("evt", "changea").add("error", error));
+}
+
+// The first name of his own brings the gift that the game promises for it.
+void rename(Person& person, const std::string& name) {
+    if (isGuestName(person.name) || person.name.starts_with("fb.")) person.chips += registrationGift;
+    person.name = person.displayName = name;
 }
 
 void changeName(const Request& request) {
@@ -56,27 +59,26 @@ void changeName(const Request& request) {
     if (request.server.accounts.find(name)) {
         return request.say("This name is taken.");
     }
-    request.person.name = name;
+    rename(request.person, name);
     request.answer(json::Object().add("evt", "RUF").add("U", name));
 }
 
 void changePassword(const Request& request) {
     const std::string password = json::text(request.json, "NP");
-    const bool isRight = json::text(request.json, "OP") == request.person.password && !password.empty();
-    if (isRight) request.person.password = password;
+    const bool isRight = request.person.hasPassword(json::text(request.json, "OP")) && !password.empty();
+    if (isRight) request.server.accounts.setPassword(request.person, password);
     request.answer(json::Object().add("evt", "changepass").add("error", isRight ? 1 : 0));
 }
 
 // A guest gets a name and a password of his own.
 void nameGuest(const Request& request) {
     const std::string name = json::text(request.json, "name"), password = json::text(request.json, "pass");
-    const bool isHis = json::text(request.json, "oldpass") == request.person.password;
+    const bool isHis = request.person.hasPassword(json::text(request.json, "oldpass"));
     const bool isFree = isGoodName(name) && !request.server.accounts.find(name);
     const bool isDone = isHis && isFree && !password.empty() && isGuestName(request.person.name);
     if (isDone) {
-        request.person.name = name;
-        request.person.password = password;
-        request.person.chips += registrationGift;
+        rename(request.person, name);
+        request.server.accounts.setPassword(request.person, password);
     }
     request.answer(json::Object()
                        .add("idevt", 202)
@@ -167,7 +169,7 @@ void listTransfers(const Request& request) {
 
 constexpr Service services[] = {
     {"uag", tellBalance},
-    {"uvip", raiseVip},
+    {"uvip", askForPromotion},
     {"changea", changePicture},
     {"RUF", changeName},
     {"changepass", changePassword},
@@ -188,23 +190,23 @@ std::span<const Service> accountServices() {
     return services;
 }
 
-bool isGuestName(const std::string& name) {
-    return name.starts_with("Te.") || name.starts_with("Guest");
+int64_t promote(Person& person) {
+    if (person.vip > 0 || person.rounds < 1) return 0;
+    person.vip = 1;
+    return firstVipGift;
 }
 
-std::string loginData(const Person& person) {
-    int letters = 0, gifts = 0;
-    for (auto& letter : person.letters) {
-        if (letter.isRead) continue;
-        ++(letter.chips ? gifts : letters);
-    }
-    json::Object data;
-    data.add("Userid", person.id).add("VIP", person.vip).add("MVip", 10).add("LQ", 0).add("A", person.avatar);
-    data.add("NM", gifts * 100 + std::min(letters, 99)).add("AG", person.chips).add("Tinyurl", "");
-    data.add("Username", person.name).add("displayName", person.displayName).add("UsernameLQ", "");
-    data.add("vippoint", person.vipPoints).add("vippointMax", 100).add("OD", person.bonusDay);
-    data.add("PD", person.hasBonus ? dailyBonus(person.bonusDay) : 0).add("Mobile", person.mobile);
-    return data.add("Group", 0).add("ListDP", dailyBonusList()).text();
+// The game asks between two rounds and shows the answer in a dialog, which would cover his next turn. So the
+// answer waits until he has left the table.
+void stepPromotion(GameServer& server, Session& session) {
+    if (!session.promotionTime) return;
+    if (server.tableOf(*session.person)) session.promotionTime = server.now() + promotionDelay;
+    if (server.now() < session.promotionTime) return;
+    session.promotionTime = 0;
+    const int64_t chips = promote(*session.person);
+    if (!chips) return;
+    session.person->chips += chips;
+    server.tell(session, json::Object().add("evt", "uvip").add("AG", chips).text());
 }
 
 }  // namespace practice

@@ -212,10 +212,10 @@ std::string invitation(const Person& host, const Table& table) {
     return event.add("AG", table.stake).add("TID", table.id).add("AGU", host.chips).text();
 }
 
-void letPeopleLive(GameServer& server) {
+void stepBots(GameServer& server) {
     const auto players = server.players();
     if (players.empty()) return;
-    if (server.accounts.random(1, 3) > 1) return remarkSomething(server);
+    if (server.accounts.random(1, 3) > 1) return postBotChat(server);
     Session& session = *server.accounts.any(players);
     const Person& person = *session.person;
     if (!gameRules(session.gameId) || server.tableOf(person) || !person.vip) return;

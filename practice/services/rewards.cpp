@@ -1,5 +1,7 @@
 // Free chips, purchases and cashing out. What a player claims only says which gift he means.
 #include <algorithm>
+#include <ctime>
+#include <numeric>
 
 #include "engine/format.h"
 #include "practice/services/services.h"
@@ -32,6 +34,13 @@ constexpr Price prices[] = {{1, 1'000'000}, {5, 5'000'000}, {10, 10'000'000}};
 constexpr int64_t chipsOfPurchase = 100'000;
 
 enum GiftKind { inNeed = 0, byServer = 1, forOnline = 3 };
+
+int localDate(int64_t milliseconds) {
+    const std::time_t seconds = milliseconds / 1000;
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return static_cast<int>((seconds + local.tm_gmtoff) / (24 * 3600));
+}
 
 int64_t onlineBonus(const Person& person) {
     const auto taken = static_cast<size_t>(person.bonusesOnline);
@@ -96,9 +105,9 @@ void giveGift(const Request& request) {
 
 void giveDailyBonus(const Request& request) {
     Person& person = request.person;
-    if (!person.hasBonus) return;
-    const int64_t chips = dailyBonus(person.bonusDay);
-    person.hasBonus = false;
+    const int64_t chips = dailyBonus(person);
+    if (!chips) return;
+    person.bonusDate = person.lastDate;
     person.bonusDay = person.bonusDay % 7 + 1;
     person.chips += chips;
     request.answer(json::Object().add("evt", "dp").add("AG", chips));
@@ -133,8 +142,8 @@ void thankForSharing(const Request& request) {
 
 bool isNewPurchase(Person& person, const std::string& proof) {
     auto& used = person.usedPurchases;
-    if (proof.empty() || std::find(used.begin(), used.end(), proof) != used.end()) return false;
-    used.push_back(proof);
+    if (proof.empty() || std::find(used.begin(), used.end(), digest(proof)) != used.end()) return false;
+    used.push_back(digest(proof));
     person.chips += chipsOfPurchase;
     return true;
 }
@@ -225,10 +234,20 @@ std::span<const Service> rewardServices() {
     return services;
 }
 
-int64_t dailyBonus(int day) {
-    int64_t chips = 0;
-    for (const int part : weekOfBonuses[static_cast<size_t>(day - 1) % weekOfBonuses.size()]) chips += part;
-    return chips;
+// Who misses a day's bonus starts the week again. A clock that is set back brings no new day.
+void startDay(Person& person, int64_t now) {
+    const int today = localDate(now);
+    if (today <= person.lastDate) return;
+    person.lastDate = today;
+    if (person.bonusDate < today - 1) person.bonusDay = 1;
+    person.bonusesOnline = 0;
+    person.bonusTime = now + onlineWaits[0] * 1000LL;
+}
+
+int64_t dailyBonus(const Person& person) {
+    if (person.visits < 2 || person.bonusDate == person.lastDate) return 0;
+    const auto& parts = weekOfBonuses[static_cast<size_t>(person.bonusDay - 1) % weekOfBonuses.size()];
+    return std::accumulate(parts.begin(), parts.end(), 0);
 }
 
 std::string dailyBonusList() {

@@ -40,18 +40,22 @@ std::string listOf(const Items& items, ToText toText) {
 }
 
 // --- What signing in and the tables share with the services
+void signIn(GameServer& server, Session& session, const io_protocol::LoginRequestPacket& request);
 bool isGuestName(const std::string& name);
-int64_t dailyBonus(int day);
+// On a new date, resets what is counted by the day. It runs before each of his requests.
+void startDay(Person& person, int64_t now);
+int64_t dailyBonus(const Person& person);  // that waits for him, or 0
 std::string dailyBonusList();
-std::string loginData(const Person& person);
+// Gives the first VIP level to one who has finished a round. Returns the chips that he is to get with it.
+int64_t promote(Person& person);
+void stepPromotion(GameServer& server, Session& session);
 std::string betLevels(const GameServer& server, int gameId);
 int64_t leastChips(int gameId);  // for the lowest level
 std::string invitation(const Person& host, const Table& table);
 // One of the bots says something to everybody, or invites a player who sits nowhere.
-void letPeopleLive(GameServer& server);
+void stepBots(GameServer& server);
 void listFriends(GameServer& server, Session& session);
-void remark(GameServer& server, const Person& person, const std::string& line);  // in the world chat
-void remarkSomething(GameServer& server);                                        // one of the bots
+void postBotChat(GameServer& server);  // in the world chat
 // Gives him a seat at the table, or says that there is none.
 void seat(const Request& request, Table* table, const std::string& password = "");
 

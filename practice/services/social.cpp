@@ -1,4 +1,4 @@
-// Letters of the operator, messages and chat between players, friends and leaderboards.
+// Mails from the operator, messages and chat between players, friends and leaderboards.
 #include <algorithm>
 
 #include "core/StringUtil.h"
@@ -12,13 +12,14 @@ namespace practice {
 namespace {
 
 constexpr size_t longestLine = 600;  // bytes
+constexpr size_t longestChat = 50, firstChatLines = 5;
 
 const std::vector<const char*> replies = {"Hi! Shall we play a round?", "I'm at a table, see you later.",
-                                          "Good generator today!"};
+                                          "Good luck today!"};
 
-const std::vector<std::string> remarks = {
+const std::vector<std::string> botChatLines = {
     "Who plays a round?",
-    "Good fixture everybody",
+    "Good evening everybody",
     "Just won with four of a kind!",
     "លេង​មួយ​ជុំ​ទេ?",
     "សួស្តី​បងប្អូន",
@@ -27,51 +28,51 @@ const std::vector<std::string> remarks = {
     "ជួប​គ្នា​នៅ​តុ",
 };
 
-// --- Letters
+// --- Mails
 
-std::string listLetters(const Person& person, bool withChips) {
-    std::vector<const Mail*> letters;
-    for (auto& letter : person.letters) {
-        if ((letter.chips > 0) == withChips) letters.push_back(&letter);
+std::string listMails(const Person& person, bool withChips) {
+    std::vector<const Mail*> mails;
+    for (auto& mail : person.mails) {
+        if ((mail.chips > 0) == withChips) mails.push_back(&mail);
     }
-    return listOf(letters, [&](const Mail* letter) {
-        json::Object mail;
-        mail.add("Id", letter->id).add("T", 1).add("Vip", 0).add("From", "Admin").add("To", person.name);
-        mail.add("AG", letter->chips).add("I", 0).add("Msg", letter->text).add("Time", letter->time);
-        return mail.add("S", letter->isRead).add("D", false).add("DT", 0).text();
+    return listOf(mails, [&](const Mail* mail) {
+        json::Object row;
+        row.add("Id", mail->id).add("T", 1).add("Vip", 0).add("From", "Admin").add("To", person.name);
+        row.add("AG", mail->chips).add("I", 0).add("Msg", mail->text).add("Time", mail->time);
+        return row.add("S", mail->isRead).add("D", false).add("DT", 0).text();
     });
 }
 
-void handleLetters(const Request& request) {
-    auto& letters = request.person.letters;
+void handleMails(const Request& request) {
+    auto& mails = request.person.mails;
     const auto ids = json::ints(json::array(request.json, "Arr"));
-    const auto isNamed = [&](const Mail& letter) {
-        return std::find(ids.begin(), ids.end(), letter.id) != ids.end();
+    const auto isNamed = [&](const Mail& mail) {
+        return std::find(ids.begin(), ids.end(), mail.id) != ids.end();
     };
     switch (json::integer(request.json, "T")) {
         case 1:
-            for (auto& letter : letters) letter.isRead |= letter.id == json::integer(request.json, "ID");
+            for (auto& mail : mails) mail.isRead |= mail.id == json::integer(request.json, "ID");
             break;
         case 2:
-            std::erase_if(letters, [&](const Mail& letter) {
-                if (!letter.chips || !isNamed(letter)) return false;
-                request.person.chips += letter.chips;
+            std::erase_if(mails, [&](const Mail& mail) {
+                if (!mail.chips || !isNamed(mail)) return false;
+                request.person.chips += mail.chips;
                 return true;
             });
             break;
         case 3:
-            std::erase_if(letters, isNamed);
+            std::erase_if(mails, isNamed);
             break;
         case 7:
-            letters.push_back({request.server.accounts.newId(),
-                               request.words("Thank you for writing. We read every letter."), 0,
-                               request.server.now()});
+            mails.push_back({request.server.accounts.newId(),
+                             request.words("Thank you for writing. We read every mail."), 0,
+                             request.server.now()});
             break;
         case 11:
-            request.answer(json::Object().add("evt", "20").add("data", listLetters(request.person, false)));
+            request.answer(json::Object().add("evt", "20").add("data", listMails(request.person, false)));
             break;
         case 12:
-            request.answer(json::Object().add("evt", "22").add("data", listLetters(request.person, true)));
+            request.answer(json::Object().add("evt", "22").add("data", listMails(request.person, true)));
             break;
     }
 }
@@ -236,26 +237,58 @@ void listTopOfGame(const Request& request) {
 
 // --- World chat
 
-void tellWorld(const Request& request) {
-    while (request.server.isLively && request.server.accounts.remarks.size() < 5)
-        remarkSomething(request.server);
-    const auto list = listOf(request.server.accounts.remarks, [&](const Remark& remark) {
-        const Person& person = *request.server.accounts.find(remark.from);
-        json::Object line;
-        line.add("Type", 1).add("Name", person.name).add("Vip", person.vip).add("Avatar", person.avatar);
-        line.add("Ag", person.chips).add("FaceID", 0).add("Data", remark.text).add("ID", person.id);
-        return line.add("time", remark.time).add("Status", "").add("displayName", person.displayName).text();
+void postChat(GameServer& server, const ChatLine& line) {
+    auto& chat = server.accounts.worldChat;
+    chat.push_back(line);
+    if (chat.size() > longestChat) chat.erase(chat.begin());
+    const Person& person = *server.accounts.find(line.from);
+    json::Object event;
+    event.add("evt", "16").add("T", 1).add("N", engine::format("%s#0%d", person.name, person.vip));
+    event.add("V", person.vip).add("Avatar", person.avatar).add("Ag", person.chips).add("FaceID", 0);
+    event.add("D", line.text).add("ID", person.id).add("time", line.time).add("Status", "");
+    server.tellAll(event.add("displayName", person.displayName).text());
+}
+
+// By any bot, and not one of the last few lines again.
+ChatLine botChatLine(Accounts& accounts, int64_t time) {
+    std::vector<int> bots;
+    for (auto& person : accounts.people) {
+        if (!person->isHuman) bots.push_back(person->id);
+    }
+    auto lines = botChatLines;
+    const auto& chat = accounts.worldChat;
+    for (size_t i = chat.size() - std::min(chat.size(), firstChatLines); i < chat.size(); ++i) {
+        std::erase(lines, chat[i].text);
+    }
+    return {accounts.any(bots), accounts.any(lines), time};
+}
+
+// The first to ask finds a few lines from the minutes before he came.
+void listChat(const Request& request) {
+    Accounts& accounts = request.server.accounts;
+    if (request.server.isLively && accounts.worldChat.empty()) {
+        for (int64_t minutes = firstChatLines; minutes > 0; --minutes) {
+            accounts.worldChat.push_back(botChatLine(accounts, request.server.now() - minutes * 60'000));
+        }
+    }
+    const auto list = listOf(accounts.worldChat, [&](const ChatLine& line) {
+        const Person& person = *accounts.find(line.from);
+        json::Object row;
+        row.add("Type", 1).add("Name", person.name).add("Vip", person.vip).add("Avatar", person.avatar);
+        row.add("Ag", person.chips).add("FaceID", 0).add("Data", line.text).add("ID", person.id);
+        return row.add("time", line.time).add("Status", "").add("displayName", person.displayName).text();
     });
     request.answer(json::Object().add("evt", "getChatWorld").add("data", list));
 }
 
 void chat(const Request& request) {
     const std::string line = json::text(request.json, "D");
-    if (!line.empty() && line.size() <= longestLine) remark(request.server, request.person, line);
+    if (line.empty() || line.size() > longestLine) return;
+    postChat(request.server, {request.person.id, line, request.server.now()});
 }
 
 constexpr Service services[] = {
-    {"15", handleLetters},
+    {"15", handleMails},
     {"message", sendMessage},
     {"messagelist", listMessages},
     {"messagedetail", readMessages},
@@ -268,7 +301,7 @@ constexpr Service services[] = {
     {"toprich", listTop},
     {"topfamous", listTop},
     {"topgamer_new", listTopOfGame},
-    {"getChatWorld", tellWorld},
+    {"getChatWorld", listChat},
     {"16", chat},
 };
 
@@ -290,23 +323,8 @@ void listFriends(GameServer& server, Session& session) {
     server.tell(session, json::Object().add("evt", "followlist").add("data", list).text());
 }
 
-void remark(GameServer& server, const Person& person, const std::string& line) {
-    auto& remarks = server.accounts.remarks;
-    remarks.push_back({person.id, line, server.now()});
-    if (remarks.size() > 50) remarks.erase(remarks.begin());
-    json::Object event;
-    event.add("evt", "16").add("T", 1).add("N", engine::format("%s#0%d", person.name, person.vip));
-    event.add("V", person.vip).add("Avatar", person.avatar).add("Ag", person.chips).add("FaceID", 0);
-    event.add("D", line).add("ID", person.id).add("time", server.now()).add("Status", "");
-    server.tellAll(event.add("displayName", person.displayName).text());
-}
-
-void remarkSomething(GameServer& server) {
-    std::vector<const Person*> bots;
-    for (auto& person : server.accounts.people) {
-        if (!person->isHuman) bots.push_back(person.get());
-    }
-    remark(server, *server.accounts.any(bots), server.accounts.any(remarks));
+void postBotChat(GameServer& server) {
+    postChat(server, botChatLine(server.accounts, server.now()));
 }
 
 }  // namespace practice

@@ -5,6 +5,7 @@
 
 #include "core/ConfigLoader.h"
 #include "engine/clock.h"
+#include "popups/rewards/DailyBonus.h"
 #include "practice/table.h"
 #include "ui/ProgressLayer.h"
 
@@ -68,10 +69,27 @@ TEST(ClientSession, ANewcomerSitsDownPlaysAndLeaves) {
     const practice::Table& table = *fixture.server.tableOf(fixture.me());
     EXPECT_TRUE(fixture.bench.runUntil([&] { return table.isRunning; }, 20));
     EXPECT_TRUE(fixture.bench.runUntil([&] { return !table.isRunning; }, 300));
-    EXPECT_TRUE(fixture.bench.runUntil([&] { return fixture.me().vip == 1; }, 30));
+    EXPECT_TRUE(fixture.bench.runUntil([&] { return fixture.server.count("uvip") == 1; }, 30));
 
     SocketSend::sendBackGame();
     EXPECT_TRUE(fixture.bench.runUntil([&] { return !screens().gameView; }, 300));
-    fixture.bench.run(1);
+    EXPECT_TRUE(fixture.bench.runUntil([&] { return fixture.bench.shows(CFS("archive_vip1")); }));
+    EXPECT_EQ(user().vip, 1);
     EXPECT_EQ(user().ag, fixture.me().chips);
+}
+
+TEST(ClientSession, AGuestWhoComesBackMeetsOnePopupAtATime) {
+    GameFixture fixture;
+    Bench& bench = fixture.bench;
+    fixture.signIn();
+    bench.run(3);
+    EXPECT_FALSE(BasePopup::isAnyOpen());
+
+    screens().reconnectGame();
+    ASSERT_TRUE(bench.runUntil([] { return DailyBonus::getInstance(); }));
+    bench.run(3);
+    EXPECT_FALSE(bench.shows(CFS("txt_protect_account")));
+    bench.tap(CFS("receive"));
+    EXPECT_TRUE(bench.runUntil([&] { return bench.shows(CFS("txt_protect_account")); }));
+    EXPECT_EQ(user().ag, 16'000);
 }
