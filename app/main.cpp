@@ -12,6 +12,7 @@
 #include <string_view>
 #include <thread>
 
+#include "app/data_folder.h"
 #include "app/java/activity.h"
 #include "cmake/build_paths.h"
 #include "core/AppDelegate.h"
@@ -21,13 +22,6 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 constexpr std::chrono::duration<double> shortestFrame(1 / 240.), usualFrame(1 / 60.);
-
-std::string dataFolder() {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    return (data && *data ? std::string(data) : std::string(home ? home : "/tmp") + "/.local/share") +
-           "/tablegames/";
-}
 
 bool read(int count, char** arguments, engine::host::Options& options, double& seconds) {
     for (int i = 1; i + 1 < count; i += 2) {
@@ -57,7 +51,7 @@ void wait(Clock::time_point begun) {
 int main(int count, char** arguments) {
     engine::host::Options options;
     options.assets = build_paths::assets;
-    options.writableFolder = dataFolder();
+    options.writableFolder = defaultDataFolder();
     double seconds = std::numeric_limits<double>::infinity();
     if (!read(count, arguments, options, seconds)) {
         std::fprintf(stderr,

@@ -6,7 +6,7 @@
 #include <unistd.h>
 
 #include <cerrno>
-#include <stdexcept>
+#include <system_error>
 
 namespace practice {
 
@@ -20,8 +20,10 @@ TcpServer::TcpServer(const std::string& address, int port) : address_(address) {
     ::inet_pton(AF_INET, address.c_str(), &place.sin_addr);
     auto* const socketPlace = reinterpret_cast<sockaddr*>(&place);
     if (::bind(listener, socketPlace, sizeof place) != 0 || ::listen(listener, 64) != 0) {
+        const int error = errno;
         ::close(listener);
-        throw std::runtime_error("can't listen on " + address + ":" + std::to_string(port));
+        throw std::system_error(error, std::generic_category(),
+                                "can't listen on " + address + ":" + std::to_string(port));
     }
     socklen_t size = sizeof place;
     ::getsockname(listener, socketPlace, &size);

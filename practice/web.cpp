@@ -169,10 +169,9 @@ std::string WebServer::games() const {
 
 WebAnswer WebServer::configuration() const {
     std::string text = StringUtil::replace(configurationText, "%games%", games());
-    const std::string tracking = json::Object().add("u_SIO", options.trackingAddress).text();
-    text = StringUtil::replace(
-        text, "%tracking%",
-        options.trackingAddress.empty() ? "" : tracking.substr(1, tracking.size() - 2) + ",");
+    const std::string tracking = json::Object().add("u_SIO", trackingAddress).text();
+    text = StringUtil::replace(text, "%tracking%",
+                               trackingAddress.empty() ? "" : tracking.substr(1, tracking.size() - 2) + ",");
     return {StringUtil::replaceAll(text, "%web%", url_)};
 }
 

@@ -28,12 +28,12 @@ public:
         int port = 8123;  // 0: any free one
         // What the configuration tells of the game servers.
         std::string gameServer = "127.0.1.1", binhServer = "127.0.1.2";
-        std::string trackingAddress = "";  // none: no tracking
     };
     explicit WebServer(const Options& options);
     WebServer() : WebServer(Options()) {}
 
     const std::string& url() const { return url_; }
+    std::string trackingAddress;  // for the configuration; none: no tracking
 
     // Takes what has come and answers it. True if anything moved.
     bool step();
