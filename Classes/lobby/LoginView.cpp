@@ -18,6 +18,7 @@
 #include "tracking/TrackingManager.h"
 #include "ui/NodeBackground.h"
 #include "ui/ProgressLayer.h"
+#include "ui/Sheet.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
@@ -156,13 +157,13 @@ void LoginView::initChoseLanguage() {
     const auto logo = engine::Sprite::create(IMG_LOGIN_LOGO_PNG);
     logo->setScale(0.8f);
     chooser->add(logo, ui::at(0.5f, 0.875f));
-    const auto board = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG, {ui::at(1.2f, 0).x, ui::at(0, 0.5f).y});
+    const int count = int(languages.size());
+    const auto board = Sheet::create({240.f * float(count) + 160, ui::at(0, 0.5f).y});
     chooser->add(board, ui::at(0.5f, 0.5f));
     const auto title = ui::label(CFS("txt_language"), 40, engine::colors::black);
     title->setBold(true);
     board->add(title, ui::at(board, 0.5f, 0.8f));
 
-    const int count = int(languages.size());
     for (auto& [i, language] : languages) {
         const auto button = engine::Button::create(
             flagOf(language), [this](engine::Node* sender) { onClickChooseLanguage(sender); });

@@ -123,6 +123,8 @@ inline constexpr const char* IMG_LOBBY_ICON_LOCK_PRIVATE_PNG = "img/lobby/icon_l
 // Popup frame and shared buttons
 inline constexpr const char* IMG_POPUP_BASE_BKG_POPUP_PNG = "img/popup/base/bkg_popup.png";
 inline constexpr const char* IMG_POPUP_BASE_TITLE_PNG = "img/popup/base/title.png";
+inline constexpr const char* IMG_POPUP_BASE_CREST_PNG = "img/popup/base/crest.png";
+inline constexpr const char* IMG_POPUP_BASE_SHADOW_PNG = "img/popup/base/shadow.png";
 inline constexpr const char* IMG_POPUP_BASE_BTN_CLOSE_PNG = "img/popup/base/btn_close.png";
 inline constexpr const char* IMG_POPUP_BASE_BTN_TAB_ON_PNG = "img/popup/base/btn_tab_on.png";
 inline constexpr const char* IMG_POPUP_BASE_BTN_TAB_OFF_PNG = "img/popup/base/btn_tab_off.png";

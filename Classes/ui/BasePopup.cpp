@@ -9,6 +9,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
 #include "table/view/GameView.h"
+#include "ui/Sheet.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
 
@@ -69,7 +70,7 @@ void BasePopup::buildFrame() {
     add(outside, -1);
     btnOutside = outside;
 
-    const auto frame = engine::NineSlice::create(IMG_POPUP_BASE_BKG_POPUP_PNG);
+    const auto frame = Sheet::create();
     add(frame);
     bgPopup = frame;
     const auto title = engine::NineSlice::create(IMG_POPUP_BASE_TITLE_PNG);

@@ -3,6 +3,7 @@
 #include "core/SoundManager.h"
 #include "engine/application.h"
 #include "engine/format.h"
+#include "ui/Sheet.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -38,7 +39,7 @@ bool DialogUtil::init() {
     add(dim);
 
     const engine::Point size = ui::at(0.55f, 0.5f);
-    const auto panel = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG, {size.x, size.y});
+    const auto panel = Sheet::withCrest({size.x, size.y});
     add(panel, ui::at(0.5f, 0.5f));
     bgDialog = panel;
 

@@ -170,6 +170,24 @@ void Canvas::fill(const Ink& ink) {
     fill(box(0, 0, columns, rows), ink);
 }
 
+void Canvas::shade(const std::function<Colour(Spot)>& colourAt) {
+    const Canvas layer(columns, rows);
+    for (int y = 0; y < rows; y++) {
+        uint32_t* pixel = layer.row(y);
+        for (int x = 0; x < columns; x++) {
+            const Colour colour = colourAt({x + 0.5, y + 0.5});
+            const double alpha = std::clamp(colour.alpha, 0.0, 1.0) * 255;
+            for (const double part : {1.0, colour.red, colour.green, colour.blue})
+                pixel[x] = pixel[x] << 8 | static_cast<uint32_t>(std::clamp(part, 0.0, 1.0) * alpha + 0.5);
+        }
+    }
+    cairo_surface_mark_dirty(layer.surface());
+    cairo_save(cairo.get());
+    cairo_identity_matrix(cairo.get());
+    put(layer, 0, 0);
+    cairo_restore(cairo.get());
+}
+
 void Canvas::shadow(const Shape& shape, Colour colour, double blur, double x, double y) {
     if (shape.parts.empty()) return;
     const double scale = scaleOf(cairo.get());

@@ -23,6 +23,8 @@
 struct Spot {
     double x = 0, y = 0;
 };
+double distance(Spot from, Spot to);
+
 struct Box {
     double x = 0, y = 0, width = 0, height = 0;
 };
@@ -43,6 +45,8 @@ public:
     Shape mirrored() const { return scaled(-1, 1); }
     Shape line(double width) const;  // the outline, this thick, with round ends
     Box bounds() const;              // without the thickness of lines
+    // The first outline as a polygon, its curves cut into pieces of about this length.
+    std::vector<Spot> spots(double spacing) const;
 
 private:
     friend class Canvas;
@@ -113,6 +117,8 @@ public:
 
     void fill(const Shape& shape, const Ink& ink);
     void fill(const Ink& ink);  // everything
+    // Asks for the colour at the middle of every pixel; `at` doesn't move it.
+    void shade(const std::function<Colour(Spot)>& colourAt);
     // Falls behind what is drawn next; the shape itself stays free to be filled.
     void shadow(const Shape& shape, Colour colour, double blur, double x = 0, double y = 0);
     // Along the inside of the edge, from the side that x and y point away from.

@@ -1,5 +1,9 @@
 #include "assets/paint/materials.h"
 
+#include "assets/paint/icons.h"
+
+constexpr double popupRadius = 22;
+
 void lift(Canvas& canvas, const Shape& shape, double height, double strength) {
     canvas.shadow(shape, faded(palette::night, strength), height * 1.6, 0, height * 0.8);
     canvas.shadow(shape, faded(palette::night, strength * 0.7), height * 0.4, 0, height * 0.25);
@@ -48,6 +52,24 @@ void title(Canvas& canvas, const Shape& text, Colour colour, double depth) {
     canvas.inner(text, faded(palette::white, 0.9), depth * 0.4, 0, depth * 0.45);
 }
 
+Shape popupShape(Box bounds) {
+    return box(bounds.x, bounds.y, bounds.width, bounds.height, popupRadius);
+}
+
+void popupRim(Canvas& canvas, Box bounds) {
+    using namespace palette;
+    const auto line = [&](double inset, double width, Colour colour) {
+        canvas.fill(box(bounds.x + inset, bounds.y + inset, bounds.width - 2 * inset,
+                        bounds.height - 2 * inset, popupRadius - inset)
+                        .line(width),
+                    colour);
+    };
+    line(6, 2, faded(darker(royal, 0.5), 0.55));
+    line(3, 6, goldDark);
+    line(2.8, 3.8, gold);
+    line(2.2, 1.5, goldLight);
+}
+
 Canvas button(int width, int height, Colour colour, double radius) {
     Canvas canvas(width, height);
     const Shape shape = box(2, 1, width - 4, height - 6, radius);
@@ -94,6 +116,12 @@ Canvas roundButton(int size, const Shape& icon, Colour colour, double iconSize) 
                     Ink::down({faded(palette::white, 0.30), faded(palette::white, 0.03)}));
     });
     sign(canvas, icon.scaled(size * iconSize / 100).moved(middle, middle - 1), palette::white, size * 0.025);
+    return canvas;
+}
+
+Canvas closeButton() {
+    Canvas canvas = roundButton(70, icon::close(), palette::red, 0.38);
+    metal(canvas, ring(35, 34, 33, 5), 1.2);
     return canvas;
 }
 

@@ -19,6 +19,11 @@ void sign(Canvas& canvas, const Shape& shape, const Ink& ink = palette::white, d
 // Large lettering: metal face, dark seat, shadow.
 void title(Canvas& canvas, const Shape& text, Colour colour = palette::gold, double depth = 2);
 
+// The gold rim of every popup, along the inside of the box.
+void popupRim(Canvas& canvas, Box bounds);
+// What that rim encloses, the rim included.
+Shape popupShape(Box bounds);
+
 // Ready pictures, made to be stretched as nine-slices.
 Canvas button(int width, int height, Colour colour, double radius = 20);
 Canvas plate(int width, int height, Colour colour = palette::surface, double radius = 14);  // raised, opaque
@@ -26,6 +31,8 @@ Canvas field(int width, int height, Colour colour = faded(palette::night, 0.75),
 Canvas frame(int width, int height, Colour colour, double line, double radius);  // hollow, glowing
 // A round button with a light sign (see icons.h) on it.
 Canvas roundButton(int size, const Shape& icon, Colour colour = palette::raised, double iconSize = 0.5);
+// The red button on the corner of a popup.
+Canvas closeButton();
 // A sign alone, filling the picture.
 Canvas signPicture(int width, int height, const Shape& icon, const Ink& ink = palette::white);
 // A coloured icon with depth, filling the picture.

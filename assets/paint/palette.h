@@ -30,10 +30,15 @@ constexpr Colour night = rgb(0x0b0d22), deep = rgb(0x14173a), surface = rgb(0x20
 
 // Popups are light sheets with dark letters. Slate carries letters of both kinds.
 constexpr Colour sheet = rgb(0xeceefb), sheetShade = rgb(0xd3d8f4), slate = rgb(0x6f7bcb);
+// Their title bars, and the rooms where something is won.
+constexpr Colour royal = rgb(0x4a2a9a);
 
 // The table.
 constexpr Colour felt = rgb(0x0f6b53), feltDark = rgb(0x06352c), feltLight = rgb(0x1d9673);
 constexpr Colour wood = rgb(0x7a4321), woodDark = rgb(0x3a1c0d);
+constexpr Colour feltBlue = rgb(0x174f92), feltRed = rgb(0x8e1f3a), feltPurple = rgb(0x55319c),
+                 feltTeal = rgb(0x0c6b74);
+constexpr Colour leather = rgb(0x33232b), carpet = rgb(0x3a1640);
 
 // Money, prizes, everything won.
 constexpr Colour gold = rgb(0xf7bd3c), goldLight = rgb(0xffe9a3), goldDark = rgb(0xa8620e);

@@ -3,10 +3,15 @@
 
 #include "assets/paint/canvas.h"
 
-// A hall in the evening: curtains, light from above on the spot that matters (0 to 1 from the left), soft
-// lights.
+// All are opaque, 1280 x 720 unless told otherwise, and calm where a screen puts its buttons.
+
+// A stage: curtains, light from above on the spot that matters (0 to 1 from the left), soft lights.
 Canvas hall(int width, int height, double focus = 0.5, Colour curtain = palette::surface, unsigned seed = 1);
-// The same hall behind a card table that fills the lower part.
-Canvas hallWithTable(int width, int height, double focus = 0.5, Colour cloth = palette::felt);
-// Woven cloth with a faint pattern of suits, lit at (x, y) in parts of the size.
-Canvas patternedCloth(int width, int height, double x, double y, Colour colour);
+// A card table on a terrace at dusk, temples and palms on the horizon.
+Canvas terrace();
+// A wall with a pattern of gold fans between pillars, above a polished floor.
+Canvas foyer(Colour wall = palette::royal);
+// Rows of tables under their lamps, out of focus.
+Canvas cardRoom();
+// A pattern of overlapping fans over the whole canvas, each this wide.
+void fanPattern(Canvas& canvas, double size, Colour colour);

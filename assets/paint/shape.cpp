@@ -114,6 +114,33 @@ Box Shape::bounds() const {
     return {left, top, right - left, bottom - top};
 }
 
+std::vector<Spot> Shape::spots(double spacing) const {
+    std::vector<Spot> result;
+    const auto add = [&](Spot spot) {
+        if (result.empty() || distance(result.back(), spot) > 0.01) result.push_back(spot);
+    };
+    for (const Step& step : parts.at(0).steps) {
+        if (step.kind == 'Z') break;
+        if (step.kind != 'C') {
+            add(step.spots[0]);
+            continue;
+        }
+        const Spot a = result.back(), b = step.spots[0], c = step.spots[1], d = step.spots[2];
+        const int pieces = 1 + static_cast<int>((distance(a, b) + distance(b, c) + distance(c, d)) / spacing);
+        for (int i = 1; i <= pieces; i++) {
+            const double t = static_cast<double>(i) / pieces, s = 1 - t;
+            add({s * s * (s * a.x + 3 * t * b.x) + t * t * (3 * s * c.x + t * d.x),
+                 s * s * (s * a.y + 3 * t * b.y) + t * t * (3 * s * c.y + t * d.y)});
+        }
+    }
+    if (distance(result.front(), result.back()) <= 0.01) result.pop_back();
+    return result;
+}
+
+double distance(Spot from, Spot to) {
+    return std::sqrt((to.x - from.x) * (to.x - from.x) + (to.y - from.y) * (to.y - from.y));
+}
+
 Shape box(double x, double y, double width, double height, double radius) {
     Shape shape;
     radius = std::min({radius, width / 2, height / 2});

@@ -1,4 +1,4 @@
-// Everything to draw with: canvas, materials, icons, people and things.
+// Everything to draw with: canvas, materials, icons, tables, people and things.
 #pragma once
 
 #include "assets/paint/canvas.h"
@@ -8,5 +8,6 @@
 #include "assets/paint/people.h"
 #include "assets/paint/scenes.h"
 #include "assets/paint/symbols.h"
+#include "assets/paint/table.h"
 #include "assets/paint/things.h"
 #include "assets/paint/thrown.h"

@@ -129,7 +129,7 @@ Canvas hitArea(int width, int height) {
 
 void make(const Folder& folder) {
     const std::string path = "img/gamelist/";
-    folder.picture(path + "bg.jpg", hall(1280, 720, 0.5, mix(surface, purple, 0.3), 3));
+    folder.picture(path + "bg.jpg", foyer());
     folder.picture(path + "bkg_top.png", bar(1280, 90, true));
     folder.picture(path + "bkg_bot.png", bar(1280, 104, false));
     folder.picture(path + "bg_shop.png", shopPlate());

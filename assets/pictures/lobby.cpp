@@ -74,7 +74,7 @@ Canvas ribbon(int width, int height) {
 
 void make(const Folder& folder) {
     const std::string path = "img/lobby/";
-    folder.picture(path + "bkg_lobby.jpg", hall(1280, 720, 0.6, mix(deep, teal, 0.22), 8));
+    folder.picture(path + "bkg_lobby.jpg", cardRoom());
     for (int i = 1; i <= 3; i++) {
         folder.picture(path + "bkg_bet_" + std::to_string(i) + ".png", betButton(i));
         folder.picture(path + "bkg_table_vip_" + std::to_string(i) + ".png", roomButton(i));

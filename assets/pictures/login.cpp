@@ -5,42 +5,82 @@ namespace {
 
 using namespace palette;
 
-void coinRain(Canvas& canvas, const std::vector<std::pair<Spot, double>>& coins) {
-    for (const auto& [spot, size] : coins)
-        canvas.put(coin(120).resized(static_cast<int>(size), static_cast<int>(size)), spot.x, spot.y, 1,
-                   spot.x * 0.7);
+// A coin or a chip in the air: turned away from the eye, so that its edge shows.
+void tumbling(Canvas& canvas, const Canvas& face, Colour side, Spot spot, double size, double degrees) {
+    const Canvas flat = face.resized(face.width(), face.height() * 2 / 3);
+    canvas.at(spot.x, spot.y, size / face.width(), degrees, [&] {
+        const double radius = face.width() * 0.45;
+        canvas.fill(
+            ellipse(0, radius * 0.2, radius, radius * 2 / 3) + box(-radius, 0, radius * 2, radius * 0.2),
+            Ink::across({darker(side, 0.55), side, darker(side, 0.3), darker(side, 0.6)}));
+        canvas.put(flat, 0, 0, 1);
+    });
 }
 
-Person hostess() {
-    Person person;
-    person.isWoman = true;
-    person.hair = Hair::wavy;
-    person.hairColour = rgb(0x5b2a16);
-    person.dress = Dress::gown;
-    person.dressColour = rgb(0xc2263e);
-    person.hasEarrings = true;
-    person.hat = Hat::tiara;
-    person.eyes = rgb(0x2c7a55);
-    return person;
+void jewel(Canvas& canvas, const Shape& shape, Colour colour) {
+    const Box bounds = shape.bounds();
+    canvas.shadow(shape.line(6), faded(woodDark, 0.7), 3, 0, 2);
+    metal(canvas, shape + shape.line(6), 1.2);
+    canvas.fill(shape, Ink::round({lighter(colour, 0.4), colour, darker(colour, 0.6)}, 0.6, 0.7, 0.7));
+    canvas.inner(shape, faded(night, 0.6), 3, 0, 2);
+    canvas.fill(ellipse(bounds.x + bounds.width * 0.4, bounds.y + bounds.height * 0.32, bounds.width * 0.13,
+                        bounds.height * 0.11),
+                faded(white, 0.85));
 }
 
+// About 300 wide, the middle of its band at 0, 0.
+void royalCrown(Canvas& canvas) {
+    const Ink polish =
+        Ink::across({goldDark, gold, goldLight, gold, mix(gold, goldDark, 0.4), gold, goldDark});
+    const Shape cap = svg("M-112 -20 C-140 -110 -60 -132 0 -128 C60 -132 140 -110 112 -20 Z");
+    canvas.fill(cap, Ink::round({red, feltRed, darker(feltRed, 0.6)}, 0.42, 0.1, 0.6));
+
+    const Shape points =
+        svg("M-108 0 C-114 -40 -130 -80 -150 -112 C-122 -76 -84 -52 -78 -136 C-62 -56 -18 -60 0 -164 "
+            "C18 -60 62 -56 78 -136 C84 -52 122 -76 150 -112 C130 -80 114 -40 108 0 Z");
+    canvas.shadow(points, faded(night, 0.6), 6, 0, 3);
+    canvas.fill(points + points.line(4), polish);
+    canvas.inner(points, faded(goldDark, 0.9), 6, -2, -3);
+    canvas.inner(points, faded(white, 0.8), 2, 2, 2);
+    for (const auto& [x, y] : {std::pair{-150, -116}, {-78, -140}, {0, -168}, {78, -140}, {150, -116}})
+        canvas.fill(circle(x, y, x ? 11 : 14),
+                    Ink::round({white, goldLight, gold, goldDark}, 0.36, 0.3, 0.75));
+    jewel(canvas, icon::spade().scaled(0.42).moved(0, -56), royal);
+    for (const double x : {-72.0, 72.0}) jewel(canvas, icon::diamond().scaled(0.28).moved(x, -50), red);
+
+    const Shape band = svg("M-114 -22 Q0 0 114 -22 L108 14 Q0 38 -108 14 Z");
+    canvas.shadow(band, faded(woodDark, 0.8), 5, 0, -1);
+    canvas.fill(band, polish);
+    canvas.inner(band, faded(goldDark, 0.8), 8);
+    for (const char* rim : {"M-114 -22 Q0 0 114 -22", "M-108 14 Q0 38 108 14"})
+        metal(canvas, svg(rim).line(9), 2);
+    for (int i = -2; i <= 2; i++)
+        jewel(canvas, ellipse(i * 43, 8 - i * i * 1.7, i % 2 ? 6 : 11, 7), i % 2 ? accent : red);
+}
+
+// A royal flush under the crown, between stacks of chips.
 Canvas art() {
     Canvas canvas(680, 648);
-    rays(canvas, 322, 275, 272, gold, 18, 0.4);
-    canvas.at(322, 268, 2.08, 0, [&] { portrait(canvas, hostess()); });
-    // Her shoulders sink into cards and chips.
-    fan(canvas, 322, 540, 190, 15, {{10, "bich"}, {11, "bich"}, {12, "bich"}, {13, "bich"}, {1, "bich"}});
-    canvas.put(chipPile(230, 190, 7), 100, 554, 1);
-    canvas.put(chipPile(230, 190, 6), 532, 552, 1);
-    coinRain(canvas, {{{70, 130}, 74},
-                      {{590, 110}, 88},
-                      {{630, 330}, 56},
-                      {{36, 330}, 52},
-                      {{150, 44}, 44},
-                      {{520, 30}, 40}});
-    sparkle(canvas, 190, 130, 22);
-    sparkle(canvas, 480, 210, 16);
-    sparkle(canvas, 560, 430, 20);
+    rays(canvas, 350, 300, 300, gold, 20, 0.42);
+    fan(canvas, 350, 388, 272, 16, {{10, "co"}, {11, "co"}, {12, "co"}, {13, "co"}, {1, "co"}});
+    canvas.at(344, 200, 0.94, -5, [&] {
+        canvas.shadow(ellipse(0, 26, 112, 16), faded(night, 0.6), 12);
+        royalCrown(canvas);
+    });
+    canvas.put(chipPile(270, 220, 7), 168, 516, 1);
+    canvas.put(chipPile(240, 190, 6), 530, 530, 1);
+    canvas.put(chipPile(170, 130, 3), 350, 568, 1);
+    const Canvas money = coin(120);
+    for (const auto& [spot, size, degrees] : {std::tuple{Spot{112, 150}, 70, -35},
+                                              {{590, 130}, 80, 30},
+                                              {{640, 300}, 48, -20},
+                                              {{520, 44}, 42, 50}})
+        tumbling(canvas, money, gold, spot, size, degrees);
+    tumbling(canvas, chip(160, red), red, {70, 268}, 92, 28);
+    tumbling(canvas, chip(160, blue), blue, {572, 220}, 62, -32);
+    sparkle(canvas, 326, 40, 24);
+    sparkle(canvas, 470, 84, 15);
+    sparkle(canvas, 236, 216, 16);
     return canvas;
 }
 
@@ -54,12 +94,12 @@ Canvas mainButton(Colour colour, const Shape& sign_) {
 
 Canvas form() {
     Canvas canvas(560, 700);
-    const Shape shape = box(10, 8, 540, 720, 34);
+    const Box bounds{10, 8, 540, 720};
+    const Shape shape = popupShape(bounds);
     lift(canvas, shape, 6, 0.6);
-    canvas.fill(shape, Ink::down({raised, surface, deep}));
-    canvas.inside(shape, [&] { rays(canvas, 280, 120, 420, edge, 18, 0.25); });
-    canvas.inner(shape, faded(white, 0.4), 2, 0, 2);
-    metal(canvas, shape - box(15, 13, 530, 720, 30), 1.5);
+    canvas.fill(shape, Ink::down({royal, mix(royal, deep, 0.5), mix(royal, deep, 0.8)}));
+    canvas.inside(shape, [&] { fanPattern(canvas, 72, faded(gold, 0.06)); });
+    popupRim(canvas, bounds);
     return canvas;
 }
 
@@ -113,7 +153,7 @@ Canvas logo(double size) {
 void loadScreens(const Folder& folder) {
     const std::string path = "img/load_update/";
     const auto scene = [&](const std::string& name, Colour light, const std::function<void(Canvas&)>& draw) {
-        Canvas canvas = hall(1280, 720, 0.5, light, static_cast<unsigned>(name.size()));
+        Canvas canvas = foyer(light);
         canvas.shine([&] { rays(canvas, 640, 310, 560, mix(gold, light, 0.4), 22, 0.3); });
         draw(canvas);
         canvas.fill(box(0, 560, 1280, 160), Ink::down({faded(night, 0), faded(night, 0.8)}));
@@ -174,19 +214,17 @@ void loadScreens(const Folder& folder) {
 
 void make(const Folder& folder) {
     const std::string path = "img/login/";
-    folder.picture("img/bkg_default.jpg", [] {
-        Canvas canvas = hallWithTable(1280, 720);
-        canvas.put(logo(1.5), 340, 130);
-        return canvas;
-    }());
-    folder.picture(path + "bg.jpg", hallWithTable(1280, 720, 0.3));
+    Canvas backdrop = terrace();
+    folder.picture(path + "bg.jpg", backdrop);
+    backdrop.put(logo(1.2), 400, 166);
+    folder.picture("img/bkg_default.jpg", backdrop);
     folder.picture(path + "art.png", art());
     folder.picture(path + "btn_fb.png", mainButton(blue, icon::people()));
     folder.picture(path + "btn_login.png", mainButton(purple, icon::person()));
     folder.picture(path + "btn_playnow.png", mainButton(accent, icon::play()));
     folder.picture(path + "ic_fb.png", signPicture(40, 40, icon::share()));
     folder.picture(path + "bg_form.png", form());
-    folder.picture(path + "btn_close.png", roundButton(70, icon::close(), red, 0.42));
+    folder.picture(path + "btn_close.png", closeButton());
     folder.picture(path + "btn_confirm.png", button(260, 90, accent, 28));
     folder.picture(path + "edit_login.png", field(440, 80, mix(deep, night, 0.4), 22));
     folder.picture(path + "tag.png", [] {

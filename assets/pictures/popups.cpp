@@ -6,23 +6,69 @@ namespace {
 using namespace palette;
 
 // The sheet of a popup. It also cuts out what scrolls behind it, so it is opaque up to its edges.
-Canvas sheetFrame(int size) {
-    Canvas canvas(size, size);
-    const Shape shape = box(0, 0, size, size, 16);
-    canvas.fill(shape, Ink::down({mix(sheet, white, 0.5), sheet, sheet}));
-    canvas.inner(shape, faded(edge, 0.55), 3, 0, -2);
-    canvas.inner(shape, white, 2, 0, 2);
+Canvas sheetFrame() {
+    Canvas canvas(120, 120);
+    const Box bounds{0, 0, 120, 120};
+    const Shape shape = popupShape(bounds);
+    const Colour top = lighter(sheet, 0.6), foot = mix(sheet, sheetShade, 0.7);
+    canvas.fill(shape, Ink::down({top, top, foot, foot}));
+    canvas.inner(shape, faded(royal, 0.5), 14);
+    popupRim(canvas, bounds);
     return canvas;
 }
 
-Canvas titleBar(int width, int height) {
-    Canvas canvas(width, height);
-    const Shape bar = svg("M0 16 C0 6 6 0 16 0 L1008 0 C1018 0 1024 6 1024 16 L1024 74 L0 74 Z")
-                          .scaled(width / 1024.0, height / 80.0);
-    canvas.shadow(bar, faded(night, 0.5), 3, 0, 3);
-    canvas.fill(bar, Ink::down({lighter(raised, 0.1), raised, surface}));
-    canvas.inner(bar, faded(white, 0.35), 2, 0, 2);
-    canvas.fill(box(0, height - 9, width, 3), Ink::across({goldDark, gold, goldLight, gold, goldDark}));
+// The face of a title bar, down to a gold line at `height`.
+void titleFace(Canvas& canvas, double height) {
+    const Shape face = box(0, 0, canvas.width(), height);
+    canvas.shadow(face.scaled(3, 1).moved(-canvas.width(), 0), faded(night, 0.5), 4, 0, 2);
+    canvas.fill(face, Ink::down({mix(royal, purple, 0.6), royal, darker(royal, 0.35)}));
+    canvas.fill(box(0, 0, canvas.width(), height * 0.48),
+                Ink::down({faded(white, 0.16), faded(white, 0.04)}));
+    canvas.fill(box(0, height - 3, canvas.width(), 4), Ink::down({goldLight, gold, goldDark}));
+}
+
+// It lies on the sheet's upper edge, and repeats the rim there.
+Canvas titleBar() {
+    Canvas canvas(240, 80);
+    const Box bounds{0, 0, 240, 200};
+    canvas.inside(popupShape(bounds), [&] { titleFace(canvas, 73); });
+    popupRim(canvas, bounds);
+    return canvas;
+}
+
+// Stands on the upper edge of a sheet that has no title.
+Canvas crest() {
+    Canvas canvas(220, 64);
+    const Shape wing =
+        svg("M0 38 L-106 44 L0 52 Z") + svg("M-40 44 C-52 22 -72 26 -84 40 C-68 34 -58 38 -52 46 Z");
+    const Shape shield =
+        svg("M0 3 C22 3 36 12 50 38 C52 44 48 48 42 50 L0 60 L-42 50 C-48 48 -52 44 -50 38 "
+            "C-36 12 -22 3 0 3 Z");
+    canvas.at(110, 0, 1, 0, [&] {
+        metal(canvas, wing + wing.mirrored(), 1);
+        lift(canvas, shield, 2);
+        canvas.fill(shield, Ink::down({mix(royal, purple, 0.6), royal, darker(royal, 0.35)}));
+        metal(canvas, shield.line(4.5), 1);
+        sign(canvas, icon::crown().scaled(0.38).moved(0, 31), Ink::down({goldLight, gold}), 1.5);
+    });
+    return canvas;
+}
+
+// Stretched along each edge of a sheet.
+Canvas sheetShadow() {
+    Canvas canvas(144, 144);
+    canvas.shadow(box(26, 26, 92, 92), faded(black, 0.6), 16);
+    return canvas;
+}
+
+// A popup that fills the screen: the same sheet and title bar, without a rim.
+Canvas fullSheet() {
+    Canvas canvas(1280, 720);
+    canvas.fill(
+        Ink::round({sheetShade, mix(sheetShade, slate, 0.4), mix(slate, royal, 0.15)}, 0.5, 0.4, 0.75));
+    fanPattern(canvas, 96, faded(white, 0.16));
+    titleFace(canvas, 78);
+    canvas.grain(1.2);
     return canvas;
 }
 
@@ -112,12 +158,14 @@ Canvas switchPicture(bool isOn) {
 
 void base(const Folder& folder) {
     const std::string path = "img/popup/base/";
-    folder.picture(path + "bkg_popup.png", sheetFrame(120));
-    folder.picture(path + "title.png", titleBar(1024, 80));
-    folder.picture(path + "btn_close.png", roundButton(70, icon::close(), red, 0.42));
+    folder.picture(path + "bkg_popup.png", sheetFrame());
+    folder.picture(path + "title.png", titleBar());
+    folder.picture(path + "crest.png", crest());
+    folder.picture(path + "shadow.png", sheetShadow());
+    folder.picture(path + "btn_close.png", closeButton());
     folder.picture(path + "btn_tab_on.png", tab(280, 66, true));
     folder.picture(path + "btn_tab_off.png", tab(280, 66, false));
-    folder.picture(path + "bkg_title_popup_full.png", plate(300, 80, raised, 22));
+    folder.picture(path + "bkg_title_popup_full.png", plate(300, 80, darker(royal, 0.3), 22));
     folder.picture(path + "icon_back.png", signPicture(44, 44, icon::back(), Ink::down({goldLight, gold})));
     const std::pair<const char*, Colour> buttons[] = {{"blue", blue},    {"orange", orange},
                                                       {"green", accent}, {"brown", brown},
@@ -141,11 +189,7 @@ void mail(const Folder& folder) {
     folder.picture(path + "bg_trash.png", button(76, 60, orange, 16));
     folder.picture(path + "bg_dark.png", rowPlate(100, 100, raised, 16));
     folder.picture(path + "type.png", rowPlate(100, 80, lighter(slate, 0.12), 14));
-    Canvas room(1280, 720);
-    room.fill(Ink::down({rgb(0xaab3ee), rgb(0x8c97df), rgb(0x7883cf)}));
-    rays(room, 640, 0, 900, white, 18, 0.16);
-    room.grain(1.2);
-    folder.picture(path + "bg_left.png", room);
+    folder.picture(path + "bg_left.png", fullSheet());
 }
 
 void profile(const Folder& folder) {

@@ -22,14 +22,12 @@ Canvas dayCard(int width, int height, Colour colour) {
 void dailyBonus(const Folder& folder) {
     const std::string path = "img/popup/dailybonus/";
     Canvas frame(960, 648);
-    const Shape body = box(2, 6, 956, 636, 34);
-    lift(frame, body, 5);
-    frame.fill(body, Ink::round({lighter(purple, 0.05), mix(purple, deep, 0.55), deep}, 0.5, 0.15, 0.8));
-    frame.inside(body, [&] {
-        rays(frame, 480, 60, 760, gold, 22, 0.22);
-        bokeh(frame, 18, 4, {gold, pink, white}, 0.14);
-    });
-    metal(frame, body - box(10, 14, 940, 620, 28), 2);
+    const Box bounds{0, 0, 960, 648};
+    const Shape body = popupShape(bounds);
+    frame.fill(body, Ink::round({purple, mix(purple, deep, 0.55), deep}, 0.5, 0.15, 0.8));
+    frame.inside(body, [&] { rays(frame, 480, 60, 760, gold, 22, 0.2); });
+    frame.inner(body, faded(night, 0.6), 14);
+    popupRim(frame, bounds);
     folder.picture(path + "bg.png", frame);
     folder.picture(path + "card.png", dayCard(205, 215, mix(blue, purple, 0.5)));
     for (int day = 1; day <= 7; day++)

@@ -5,44 +5,44 @@ namespace {
 
 using namespace palette;
 
-// The left half of a table from above; the code adds its mirror image.
-Canvas tableHalf() {
-    Canvas canvas(560, 420);
-    const auto oval = [](double inset) {
-        return box(inset, 14 + inset, 1120 - inset * 2, 378 - inset * 2, 190 - inset);
-    };
-    canvas.shadow(oval(4), faded(night, 0.75), 12, 0, 9);
-    canvas.fill(oval(6).moved(0, 6), darker(woodDark, 0.5));
-    canvas.fill(oval(6), Ink::down({lighter(wood, 0.28), wood, woodDark}));
-    canvas.inner(oval(6), faded(white, 0.45), 3, 0, 3);
-    metal(canvas, oval(30) - oval(34), 1.2);
-    const Shape top = oval(34);
-    canvas.fill(top,
-                Ink::round({lighter(felt, 0.12), felt, feltDark, darker(feltDark, 0.3)}, 0.5, 0.45, 0.62));
-    canvas.inner(top, faded(night, 0.75), 14, 0, 8);
-    canvas.fill(oval(62).line(2.5), faded(goldLight, 0.35));
-    canvas.grain(2.2, 4);
+Canvas leftHalf(const Canvas& screen) {
+    Canvas half(screen.width() / 2, screen.height());
+    half.put(screen, 0, 0);
+    return half;
+}
+
+Canvas cardTableOn(Canvas canvas, Colour colour) {
+    paintTable(canvas, ovalTable(), {.felt = colour});
+    printBorder(canvas, inset(ovalTable(), 82));
+    const Shape suits[] = {icon::spade(), icon::heart(), icon::club(), icon::diamond()};
+    for (int i = 0; i < 4; i++) {
+        const Shape suit = suits[i].scaled(0.24).moved(0, -150).turned(-117 + i * 18).moved(322, 360);
+        print(canvas, suit + suit.mirrored().moved(1280, 0), faded(goldLight, 0.2));
+    }
     return canvas;
 }
 
-// Dark and woven, lit from the middle of the screen, which is this half's right edge.
-Canvas roomHalf(Colour colour) {
-    Canvas canvas = patternedCloth(640, 720, 1, 0.48, colour);
-    canvas.fill(ellipse(640, 360, 505, 172).line(3), faded(goldLight, 0.2));
-    canvas.fill(ellipse(640, 360, 493, 161).line(1.2), faded(goldLight, 0.16));
-    return canvas;
-}
-
+// The code shows each of these beside its mirror image.
 void tables(const Folder& folder) {
-    folder.picture("img/game/bg.jpg", roomHalf(rgb(0x20408a)));
-    folder.picture("img/game/shan2/table.jpg", roomHalf(rgb(0x6a2340)));
-    folder.picture("img/game/tavrek/background.jpg", roomHalf(rgb(0x3a2a78)));
-    folder.picture("img/game/table_casino.png", tableHalf());
+    folder.picture("img/game/bg.jpg", leftHalf(cardTableOn(carpetFloor(), felt)));
+    folder.picture("img/game/shan2/table.jpg", leftHalf(cardTableOn(carpetFloor(), feltBlue)));
+    folder.picture("img/game/tavrek/background.jpg",
+                   leftHalf(tableScene(box(-40, 6, 1360, 708, 170), {.felt = feltPurple})));
 
-    // Woven into the cloth of the card tables; the betting tables have their boards there.
+    // It covers the table of bg.jpg, and brings no floor.
+    Canvas top(590, 540);
+    top.inside(ovalTable().moved(-50, -90), [&] { top.put(cardTableOn(Canvas(1280, 720), felt), -50, -90); });
+    folder.picture("img/game/table_casino.png", top);
+
+    // Pressed into the cloth of the card tables, whatever its colour; the betting tables have their boards
+    // there.
     Canvas emblem(320, 80);
-    emblem.fill(icon::crown().scaled(0.34).moved(160, 18), faded(goldLight, 0.3));
-    emblem.fill(fittedLetters("TALVORA", 160, 54, 44, 300), faded(goldLight, 0.3));
+    const Shape name = icon::crown().scaled(0.36).moved(160, 18) +
+                       fittedLetters("TALVORA", 160, 56, 42, 300) +
+                       polygon({{2, 56}, {52, 54}, {56, 56}, {52, 58}}) +
+                       polygon({{318, 56}, {268, 54}, {264, 56}, {268, 58}});
+    emblem.fill(name.moved(0, 1.5) - name, faded(white, 0.14));
+    emblem.fill(name, faded(night, 0.2));
     for (const char* id : {"9009", "8044", "8808", "8802", "1004"})
         folder.picture("img/game/table_name/" + std::string(id) + ".png", emblem);
 }

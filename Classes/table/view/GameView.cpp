@@ -85,11 +85,13 @@ void GameView::addBackground() {
     for (const bool isRight : {false, true}) {
         const auto room = Sprite::create(IMG_GAME_BG_JPG);  // in slices its lines would break
         room->setSize({screen.width / 2, screen.height});
+        room->setName("room");
         room->setFlipX(isRight);
         add(room, ui::at(isRight ? 0.75f : 0.25f, 0.5f), -1);
 
         const auto felt = NineSlice::create(IMG_GAME_TABLE_CASINO_PNG);
         felt->setSize({felt->width() * screen.width / 1280, felt->height()});  // the seats spread, too
+        felt->setInsets(0, 0, 0, 0);
         felt->setFlipX(isRight);
         add(felt, ui::at(0.5f, 0.5f) + Point{felt->width() * (isRight ? 0.5f : -0.5f), 0});
         (isRight ? spTableRight : spTableLeft) = felt;
@@ -102,10 +104,10 @@ void GameView::addBackground() {
 }
 
 void GameView::setBackground(const std::string& picture) {
+    while (Node* const covered = child("room")) covered->remove();
     const Size half = {screenSize().width / 2, screenSize().height};
     for (auto* side : {&spTableLeft, &spTableRight}) {
         (*side)->setPicture(picture);
-        (*side)->setInsets(0, 0, 0, 0);
         (*side)->setSize(half);
     }
     spTableLeft->setPlace(ui::at(0.25f, 0.5f));

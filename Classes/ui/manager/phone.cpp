@@ -7,6 +7,7 @@
 #include "engine/http.h"
 #include "network/SocketSend.h"
 #include "ui/BasePopup.h"
+#include "ui/Sheet.h"
 #include "ui/fetch.h"
 #include "ui/layers.h"
 #include "ui/widgets.h"
@@ -30,7 +31,7 @@ engine::Ref<engine::Node> askForText(
     const auto dim = engine::ColorLayer::create({0, 0, 0, 150});
     overlay->add(dim);
     const engine::Point size = ui::at(0.5f, 0.4f);
-    const auto panel = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG, {size.x, size.y});
+    const auto panel = Sheet::withCrest({size.x, size.y});
     overlay->add(panel, ui::at(0.5f, 0.5f));
     panel->add(ui::button(
                    IMG_POPUP_BASE_BTN_CLOSE_PNG, [over = overlay.get()] { over->remove(); }, "",

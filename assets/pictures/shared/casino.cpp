@@ -73,8 +73,8 @@ Canvas chipTray(int width, int height) {
 }
 
 Canvas cardTable(Colour colour) {
-    Canvas canvas = patternedCloth(1280, 720, 0.5, 0.4, colour);
-    canvas.fill(ellipse(640, -60, 600, 620).line(3), faded(goldLight, 0.35));
-    canvas.fill(ellipse(640, -60, 586, 606).line(1.2), faded(goldLight, 0.3));
+    const Shape outline = box(-30, -400, 1340, 1090, 440);
+    Canvas canvas = tableScene(outline, {.felt = colour, .lamp = {{640, 290}}});
+    printBorder(canvas, inset(outline, 84));
     return canvas;
 }

@@ -20,6 +20,7 @@ Canvas rulePage(int width, const std::vector<Line>& lines);
 // Cards held like a fan, for such a line.
 std::function<void(Canvas&)> hand(std::vector<CardName> cards);
 
+// The whole screen: a dealer's table, its straight side beyond the upper edge.
 Canvas cardTable(Colour colour);
 Canvas cardShoe(int width, int height, bool isLeft);
 Canvas chipTray(int width, int height);
