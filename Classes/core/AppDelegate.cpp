@@ -103,10 +103,9 @@ void AppDelegate::toForeground() {
     if (GameView* table = screens.gameView) table->onResume();  // reconnecting may have closed it
 }
 
-void AppDelegate::HandleReceivedNotification(const char* message, const char* additionalData, bool) {
-    engine::log("HandleReceivedNotification");
-    engine::log("message: %s", message ? message : "");
-    engine::log("additionalData: %s", additionalData ? additionalData : "");
+// Its texts may hold a gift code, so the log gets none of them.
+void AppDelegate::HandleReceivedNotification(const char*, const char*, bool) {
+    engine::trace("HandleReceivedNotification");
 }
 
 void AppDelegate::HandlePush(const char* userId, const char* pushToken) {

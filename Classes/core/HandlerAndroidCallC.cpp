@@ -1,22 +1,38 @@
 #include "core/HandlerAndroidCallC.h"
 
+#include <optional>
+
 #include "core/GamePlayManager.h"
 #include "engine/json.h"
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
+#include "network/purchases.h"
 
 namespace json = engine::json;
+
+namespace {
+
+std::optional<purchases::Proof> proofIn(const std::string& text) {
+    const json::Document purchase = json::parse(text);
+    purchases::Proof proof{json::text(purchase, "signedData"), json::text(purchase, "signature"), ""};
+    if (proof.signedData.empty() || proof.signature.empty()) return std::nullopt;
+    return proof;
+}
+
+}  // namespace
 
 void HandlerAndroidCallC::LoginFacebook(const std::string& token) {
     auto* const session = GamePlayManager::getInstance();
     session->facebookToken = token;
     session->isLoginFace = true;
+    session->isLoginPlayNow = false;  // or the guest would be stored under this account's name
     LoginManager::loginGame(session->curGameIp);
 }
 
 void HandlerAndroidCallC::handleIAPRespone(const std::string& text) {
-    const json::Document proof = json::parse(text);
-    const std::string signedData = json::text(proof, "signedData"),
-                      signature = json::text(proof, "signature");
-    if (!signedData.empty() && !signature.empty()) SocketSend::sendIAPResult(signedData, signature);
+    if (const auto proof = proofIn(text)) SocketSend::sendIAPResult(proof->signedData, proof->signature);
+}
+
+void HandlerAndroidCallC::keepProof(const std::string& text) {
+    if (const auto proof = proofIn(text)) purchases::keep(*proof);
 }

@@ -21,7 +21,7 @@ namespace json = engine::json;
 
 namespace {
 
-constexpr int answerNetwork = 5;
+constexpr int answerNetwork = 5, answerPurchase = 66;
 
 int number(const std::string& text) {
     return StringUtil::stringToInt(text);
@@ -109,7 +109,7 @@ const std::map<int, void (*)(Text)> handlers = {
     {16, [](Text package) { config().bundleID = package; }},
     {17, [](Text version) { config().versionGame = version; }},
     {22, setCarrier},
-    {66, [](Text proof) { HandlerAndroidCallC::handleIAPRespone(proof); }},
+    {answerPurchase, [](Text proof) { HandlerAndroidCallC::handleIAPRespone(proof); }},
     {109, [](Text) { SocketSend::sendUAG(); }},
     {111, closeVideoAd},
     {117, openedByGiftCode},
@@ -169,6 +169,8 @@ void JavaCall::start() {
 }
 
 void JavaCall::handlerCallC(int code, const std::string& text) {
+    // In the background the next frame may never come.
+    if (code == answerPurchase) HandlerAndroidCallC::keepProof(text);
     {
         std::lock_guard lock(waiting().mutex);
         if (code != answerNetwork && waiting().mainThread != std::this_thread::get_id()) {

@@ -93,6 +93,10 @@ void LoginManager::regGame() {
 }
 
 void LoginManager::playNow() {
+    if (!guest::isReadable()) {
+        screens().closeProgressLayer();
+        return screens().showConfirmDialog(CFS("txt_login_failed"));
+    }
     if (guest::name().empty()) {
         makeGuest();
         TrackingManager::SendTracking(TRACKING_TYPE::LoginPlayNowClick);
@@ -107,8 +111,9 @@ void LoginManager::playNow() {
 }
 
 void LoginManager::reconnect() {
-    if (session().isLoggingIn || password().empty()) return;                  // nobody has signed in yet
-    if (session().isLoginPlayNow && guest::name().empty()) return playNow();  // no server knows him yet
+    if (session().isLoggingIn || password().empty()) return;  // nobody has signed in yet
+    const bool isNewGuest = session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
+    if (isNewGuest) return playNow();  // no server knows him yet
     loginGame(session().curGameIp);
 }
 

@@ -18,6 +18,7 @@
 #include "network/SocketSend.h"
 #include "network/guest.h"
 #include "network/mirror.h"
+#include "network/purchases.h"
 #include "protocol/packets/SystemPackets.h"
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
@@ -58,10 +59,34 @@ void reportFailure(LoginKind kind, const std::string& message) {
     }
 }
 
+// A guest is tried with each name and password that he has asked for. He gets a new account only when none of
+// them lets him in, and the server doesn't know the stored one.
+bool retryAsGuest(int code) {
+    constexpr int unknownGuest = -3;
+    static bool isStoredUnknown = false;
+    // A refused new guest has no stored name: to try once more would go on for ever.
+    if (guest::name().empty()) return false;
+    const guest::Credentials refused{session().account, session().password};
+    if (refused == guest::Credentials{guest::name(), guest::password()})
+        isStoredUnknown = code == unknownGuest;
+
+    if (const auto next = guest::nextAfter(refused)) {
+        session().account = next->name;
+        session().password = next->password;
+        LoginManager::loginGame(session().curGameIp);
+        return true;
+    }
+    if (!std::exchange(isStoredUnknown, false)) return false;
+    guest::forget();
+    LoginManager::playNow();
+    return true;
+}
+
 // True if another attempt has begun instead.
-bool refuse(int code, const std::string& message) {
-    constexpr int unknownGuest = -3, expiredFacebook = -6;
-    mirrorReceived(json::Object().add("codeError", code).add("MsgError", message), "LoginPacket");
+bool refuse(int code, const std::string& reason) {
+    constexpr int expiredFacebook = -6;
+    const std::string message = reason.empty() ? CFS("txt_login_failed") : reason;
+    mirrorReceived(json::Object().add("codeError", code).add("MsgError", reason), "LoginPacket");
     store::set("alwayShowFormLogin", true);
     const LoginKind kind = loginKind();
     if (screens().gameListView && session().isChangingServer) {
@@ -79,14 +104,8 @@ bool refuse(int code, const std::string& message) {
     Socket::getInstance()->emptyRequestQueue();
     screens().isLoginFailed = true;
     screens().backToFormLogin_errorNetwork();
-    // A refused new guest has no stored name: to try once more would go on for ever.
-    if (kind == LoginKind::guest && code == unknownGuest && !guest::name().empty()) {
-        store::set("CLICKED_PLAY_NOW", true);
-        guest::forget();
-        LoginManager::playNow();
-        return true;
-    }
-    reportFailure(kind, message);
+    if (kind == LoginKind::guest && retryAsGuest(code)) return true;
+    reportFailure(kind, reason);
     if (kind == LoginKind::facebook && code == expiredFacebook) {
         V2Utils::onFacebookLogin(1);
         return true;
@@ -110,6 +129,10 @@ constexpr Statistic statistics[] = {
     {"AVG7", "avg7", &User::avg7},
 };
 
+bool isLoginData(const json::Value& login) {
+    return json::text(login, "evt") == "0" && json::parse(json::text(login, "data")).IsObject();
+}
+
 // "100_200;300"
 std::vector<int64_t> dailyChips(const std::string& text) {
     std::vector<int64_t> chips;
@@ -121,7 +144,7 @@ std::vector<int64_t> dailyChips(const std::string& text) {
 }
 
 void fillUser(User& user, const json::Value& data) {
-    user.userId = json::int64(data, "Userid");
+    user.userId = json::int64(data, "Userid", user.userId);
     user.vip = json::integer(data, "VIP");
     user.mVip = json::integer(data, "MVip");
     user.lq = json::int64(data, "LQ");
@@ -184,8 +207,9 @@ void askForFirstLists() {
 void rememberLogin() {
     if (session().isLoginPlayNow) {
         report(guest::name().empty() ? TRACKING_TYPE::LoginPlayNowSuccess : TRACKING_TYPE::ContinueSuccess);
-        session().account = user().name;
+        if (!user().name.empty()) session().account = user().name;
         guest::keep(session().account, session().password);
+        guest::dropProposals();
     } else if (session().isLoginFace) {
         report(TRACKING_TYPE::FacebookSuccess);
     } else {
@@ -231,11 +255,11 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
     const std::string text(answer.credentials.begin(), answer.credentials.end());
     const json::Document login = json::parse(text);
     const bool isAccepted = answer.status == 0 && answer.playerId >= 1;
-    if (!isAccepted || json::text(login, "evt") != "0") {
+    if (!isAccepted || !isLoginData(login)) {
         if (isAccepted) engine::log("Error parse handleServiceTransportPacket");
         const std::string message =
             isAccepted && answer.message.empty() ? CFS("low_network") : answer.message;
-        if (!refuse(answer.code, message)) session().isLoggingIn = false;
+        if (!refuse(isAccepted ? 0 : answer.code, message)) session().isLoggingIn = false;
         return;
     }
 
@@ -257,7 +281,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
 }
 
 void HandleServicePacket::handleDataLogin(Event login) {
-    if (json::text(login, "evt") != "0") return;
+    if (!isLoginData(login)) return;
     const std::string data = json::text(login, "data");
     session().isLogin = true;
     user().auth = json::text(login, "auth");
@@ -278,6 +302,7 @@ void HandleServicePacket::handleDataLogin(Event login) {
     askForFirstLists();
     store::set("count_load_config", 0);
     rememberLogin();
+    purchases::setPlayer(user().userId);
     SocketSend::sendKeptProofs();
     VUQSocketIO::getInstance()->emitLogin();
 }

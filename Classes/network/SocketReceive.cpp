@@ -1,7 +1,6 @@
 #include "network/SocketReceive.h"
 
 #include <map>
-#include <set>
 
 #include "core/ConfigLoader.h"
 #include "core/managers.h"
@@ -17,6 +16,7 @@
 #include "protocol/packets/TransportPackets.h"
 #include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
+#include "tracking/privacy.h"
 #include "ui/layers.h"
 
 namespace json = engine::json;
@@ -39,11 +39,6 @@ const std::map<int, Route> routes = {
     {TableSnapshotListPacket::CLASS_ID,
      {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
 };
-
-// Private messages, proofs of payment and accounts for payouts: their texts appear in no log and no tracking
-// record.
-const std::set<std::string> secretEvents = {"message",   "messagelist", "messagedetail",
-                                            "iapResult", "iap_ios",     "cashOutHistory"};
 
 template <class Packet>
 const Packet& as(const wire::ProtocolObject* packet) {
@@ -128,8 +123,7 @@ void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
     if (text.empty()) return;
     const json::Document event = json::parse(text);
     const std::string name = json::text(event, "evt");
-    const bool isSecret = secretEvents.contains(name);
-    engine::log("ServiceTransportPacket: %s", isSecret ? name.c_str() : text.c_str());
+    engine::trace("ServiceTransportPacket: %s", privacy::loggable(text).c_str());
     if (event.IsNull()) {
         engine::log("Error parse handleServiceTransportPacket");
         return;
@@ -139,7 +133,7 @@ void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
     engine::log("Done");
 
     json::Object record;
-    if (!isSecret) record.add("data", text);
+    record.add("data", text);
     if (json::has(event, "evt")) record.add("evt", name);
     if (json::has(event, "idevt")) record.add("idevt", json::integer(event, "idevt"));
     mirrorReceived(record, "ServiceTransportPacket");
@@ -148,6 +142,7 @@ void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
 void SocketReceive::handleTableSnapshotPacket(wire::ProtocolObject* packet) {
     for (auto& table : as<TableSnapshotListPacket>(packet).snapshots) {
         for (auto& param : table.params) {
+            if (param.key == "Pass") continue;
             const std::string value(param.value.begin(), param.value.end());
             engine::log("=====>handleTableSnapshotPacket key: %s   type: %d  %s", param.key.c_str(),
                         param.type, value.c_str());

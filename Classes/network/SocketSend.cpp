@@ -14,6 +14,7 @@
 #include "protocol/packets/TransportPackets.h"
 #include "table/cards/Card.h"
 #include "table/view/GameView.h"
+#include "tracking/privacy.h"
 
 namespace json = engine::json;
 using namespace io_protocol;
@@ -43,11 +44,16 @@ std::vector<int> codes(const std::vector<engine::Ref<Card>>& cards) {
     return codes;
 }
 
-// The proof is safe before anything else happens. Without a link, the next login sends it.
+// The proof is safe before anything else happens. Whoever isn't signed in sends it at his next login.
 void deliver(const purchases::Proof& proof, void (*sendProof)(const purchases::Proof&)) {
     purchases::keep(proof);
-    sendProof(proof);
+    if (session().isLogin) sendProof(proof);
     if (!Socket::getInstance()->connected) screens().reconnectGame();
+}
+
+void logRequest(const char* kind, const json::Value& request) {
+    const std::string text = privacy::publicRequest(request);
+    if (!text.empty()) engine::trace("====> SEND %s DATA ====> %s", kind, text.c_str());
 }
 
 }  // namespace
@@ -55,19 +61,19 @@ void deliver(const purchases::Proof& proof, void (*sendProof)(const purchases::P
 // --- How requests travel
 
 void SocketSend::sendService(const json::Value& value) {
-    engine::log("====> SEND SERVICE DATA ====> %s", json::write(value).c_str());
+    logRequest("SERVICE", value);
     send(servicePacket(value));
     mirrorSent(value, "ServiceTransportPacket");
 }
 
 void SocketSend::sendLocalService(const json::Value& value) {
-    engine::log("====> SEND SERVICE DATA ====> %s", json::write(value).c_str());
+    logRequest("SERVICE", value);
     send(wire::make<LocalServiceTransportPacket>(1, Util::getUTF8bytes(value)));
     mirrorSent(value, "LocalServiceTransportPacket");
 }
 
 void SocketSend::sendDataGame(const json::Value& value) {
-    engine::log("====> SEND GAME DATA ====> %s", json::write(value).c_str());
+    logRequest("GAME", value);
     send(wire::make<GameTransportPacket>(session().joinedTableId, static_cast<int32_t>(user().userId),
                                          Util::getUTF8bytes(value), 0));
     mirrorSent(value, "GameTransportPacket");
@@ -104,9 +110,6 @@ void SocketSend::toServer(Members members) {
 }
 void SocketSend::toTable(Members members) {
     sendDataGame(object(members).value());
-}
-void SocketSend::toServerInSecret(Members members) {
-    send(servicePacket(object(members).value()));
 }
 
 // --- Lobby and tables
@@ -158,11 +161,15 @@ void SocketSend::unsubcribeRoom() {
 }
 
 void SocketSend::sendGiftCodeInvite(int code) {
-    engine::log("Gift code moi bn be:    %d", code);
     toServer({{"idevt", 102}, {"code", code}});
 }
 
 // --- Account and profile
+
+void SocketSend::sendChangeName(Text name) {
+    if (guest::isSignedIn()) guest::propose({name, guest::password()});
+    toServer({{"evt", "RUF"}, {"U", name}});
+}
 
 void SocketSend::upVip() {
     session().roundsPlayed = -100;  // a hundred rounds more before it is asked again
@@ -175,8 +182,14 @@ void SocketSend::sendAvatar(int avatarId) {
     toServer({{"evt", "changea"}, {"A", avatarId}});
 }
 
+void SocketSend::sendChangePass(Text op, Text np) {
+    if (guest::isSignedIn()) guest::propose({guest::name(), np});
+    toServer({{"evt", "changepass"}, {"OP", op}, {"NP", np}});
+}
+
 void SocketSend::sendRegPlayNow(Text name, Text pass) {
-    toServerInSecret({{"idevt", 202}, {"name", name}, {"pass", pass}, {"oldpass", guest::password()}});
+    if (guest::isSignedIn()) guest::propose({name, pass});
+    toServer({{"idevt", 202}, {"name", name}, {"pass", pass}, {"oldpass", guest::password()}});
 }
 
 // --- Mails, friends, chat
@@ -192,10 +205,9 @@ void SocketSend::sendNhanGold(const MailData* mail) {
 
 void SocketSend::sendMessToFriend(Text id, Text name, Text msg) {
     if (id.empty()) {
-        toServerInSecret({{"evt", "message"}, {"AG", "0"}, {"I", "0"}, {"N", name}, {"Msg", msg}});
+        toServer({{"evt", "message"}, {"AG", "0"}, {"I", "0"}, {"N", name}, {"Msg", msg}});
     } else {
-        toServerInSecret(
-            {{"evt", "message"}, {"Id", id}, {"AG", "0"}, {"I", "0"}, {"N", name}, {"Msg", msg}});
+        toServer({{"evt", "message"}, {"Id", id}, {"AG", "0"}, {"I", "0"}, {"N", name}, {"Msg", msg}});
     }
     engine::log("ten: %s\nId: %s", name.c_str(), id.c_str());
 }
@@ -223,10 +235,9 @@ void SocketSend::sendShareScreenshotSuccess() {
 
 void SocketSend::sendProof(const purchases::Proof& proof) {
     if (proof.receipt.empty()) {
-        toServerInSecret({{"evt", "iap"}, {"signedData", proof.signedData}, {"signature", proof.signature}});
+        toServer({{"evt", "iap"}, {"signedData", proof.signedData}, {"signature", proof.signature}});
     } else {
-        toServerInSecret(
-            {{"evt", "iap_ios"}, {"receipt_encoded64", proof.receipt}, {"data", config().bundleID}});
+        toServer({{"evt", "iap_ios"}, {"receipt_encoded64", proof.receipt}, {"data", config().bundleID}});
     }
 }
 
@@ -241,7 +252,7 @@ void SocketSend::sendKeptProofs() {
 }
 
 void SocketSend::sendDTConfirm(float cash, Text id) {
-    toServerInSecret({{"evt", "getgift"}, {"Id", user().userId}, {"CashValue", cash}, {"WingId", id}});
+    toServer({{"evt", "getgift"}, {"Id", user().userId}, {"CashValue", cash}, {"WingId", id}});
 }
 void SocketSend::sendDTHistory() {
     toServer({{"evt", "cashOutHistory"}, {"userid", user().userId}});

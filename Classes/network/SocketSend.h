@@ -2,6 +2,7 @@
 // a line of this file is a request's documentation, too.
 //
 // Nobody learns whether a request arrived: without a link it is lost, and the answer comes as an event.
+// What of it stays out of the log and the tracking channel stands in tracking/privacy.cpp.
 #pragma once
 
 #include <cstdint>
@@ -48,7 +49,7 @@ public:
     static void sendCheckPass(int tableId) { toServer({{"evt", "checkPass"}, {"tableId", tableId}}); }
     static void sendJoinTable(int tableId, Text password);
     static void sendCreateTable(int64_t stake, Text name, Text password) {
-        toServerInSecret({{"idevt", 1}, {"M", stake}, {"N", name}, {"P", password}});
+        toServer({{"idevt", 1}, {"M", stake}, {"N", name}, {"P", password}});
     }
     static void sendCreatTableShan2(int64_t stake, bool noLimited) {
         toServer({{"idevt", 1}, {"noLimited", noLimited}, {"M", stake}});
@@ -86,10 +87,8 @@ public:
                   {"E", ""},
                   {"D", "11/11/1989"}});
     }
-    static void sendChangeName(Text name) { toServer({{"evt", "RUF"}, {"U", name}}); }
-    static void sendChangePass(Text op, Text np) {
-        toServerInSecret({{"evt", "changepass"}, {"OP", op}, {"NP", np}});
-    }
+    static void sendChangeName(Text name);
+    static void sendChangePass(Text op, Text np);
     static void sendRegPlayNow(Text name, Text pass);  // makes a guest's account a named one
     static void getStatus() { toServer({{"idevt", 200}}); }
     static void sendUpdateStatus(Text status) { toServer({{"idevt", 201}, {"status", status}}); }
@@ -324,7 +323,5 @@ private:
     static engine::json::Object object(Members members);
     static void toServer(Members members);
     static void toTable(Members members);
-    // For passwords, payments and private messages: no log line and no tracking record shows them.
-    static void toServerInSecret(Members members);
     static void sendProof(const purchases::Proof& proof);
 };

@@ -14,6 +14,7 @@
 #include "table/GameRow.h"
 #include "table/Player.h"
 #include "table/view/GameView.h"
+#include "tracking/privacy.h"
 
 namespace json = engine::json;
 
@@ -43,7 +44,7 @@ json::Document parseEvent(const std::string& text) {
     json::Document event = json::parse(text);
     if (!event.IsNull()) return event;
     const std::string repaired = SocketReceive::newString(text);
-    engine::log("%s", repaired.c_str());
+    engine::trace("%s", privacy::loggable(repaired).c_str());
     return json::parse(repaired);
 }
 
@@ -184,7 +185,7 @@ bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
 }
 
 void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
-    engine::log("GameTransportPacket: %s", text.c_str());
+    engine::trace("GameTransportPacket: %s", privacy::loggable(text).c_str());
     json::Document event = parseEvent(text);
     if (!json::member(event, "evt").IsString()) return;
     const std::string name = json::text(event, "evt");

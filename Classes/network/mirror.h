@@ -1,4 +1,4 @@
-// The tracking channel's copy of what goes over the link. It must hold nothing secret.
+// The tracking channel's copy of what goes over the link. The channel leaves out what is secret.
 #pragma once
 
 #include "tracking/VUQSocketIO.h"

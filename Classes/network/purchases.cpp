@@ -1,6 +1,8 @@
 #include "network/purchases.h"
 
-#include "core/managers.h"
+#include <algorithm>
+#include <atomic>
+
 #include "engine/format.h"
 #include "engine/store.h"
 
@@ -9,6 +11,9 @@ namespace store = engine::store;
 namespace purchases {
 namespace {
 
+constexpr int64_t nobody = 0;
+std::atomic<int64_t> currentPlayer = nobody;
+
 struct Field {
     const char* name;
     std::string Proof::*text;
@@ -16,57 +21,71 @@ struct Field {
 constexpr Field fields[] = {
     {"signdata_", &Proof::signedData}, {"signature_", &Proof::signature}, {"receipt_", &Proof::receipt}};
 
-int64_t player() {
-    return user().userId;
+std::string countKey(int64_t player) {
+    return engine::format("%lld_iap_count", player);
 }
-std::string countKey() {
-    return engine::format("%lld_iap_count", player());
-}
-std::string key(const Field& field, int number) {
-    return engine::format("%lld_%s%d", player(), field.name, number);
+std::string key(int64_t player, const Field& field, int slot) {
+    return engine::format("%lld_%s%d", player, field.name, slot);
 }
 
-Proof read(int number) {
-    Proof proof;
-    for (auto& field : fields) proof.*field.text = store::getText(key(field, number));
-    return proof;
+// Slots that are empty or half written hold no proof.
+std::vector<Proof> read(int64_t player) {
+    std::vector<Proof> proofs;
+    for (int slot = 0; slot < store::getInt(countKey(player)); ++slot) {
+        Proof proof;
+        for (auto& field : fields) proof.*field.text = store::getText(key(player, field, slot));
+        const bool isSigned = !proof.signedData.empty() && !proof.signature.empty();
+        if (isSigned || !proof.receipt.empty()) proofs.push_back(std::move(proof));
+    }
+    return proofs;
 }
 
-void write(int number, const Proof& proof) {
-    for (auto& field : fields) {
-        const std::string& text = proof.*field.text;
-        if (text.empty()) {
-            store::remove(key(field, number));
-        } else {
-            store::set(key(field, number), text);
+// Only inside a transaction.
+void write(int64_t player, std::vector<Proof> proofs) {
+    const int count = int(proofs.size()), slots = std::max(count, store::getInt(countKey(player)));
+    if (slots == 0) return;
+    proofs.resize(slots);
+    for (int slot = 0; slot < slots; ++slot) {
+        for (auto& field : fields) {
+            const std::string &name = key(player, field, slot), &text = proofs[slot].*field.text;
+            text.empty() ? store::remove(name) : store::set(name, text);
         }
     }
+    store::set(countKey(player), count);
 }
 
-// The last proof takes the place of the confirmed one. Whenever the game is killed, none is lost.
+void append(int64_t player, const Proof& proof) {
+    std::vector<Proof> proofs = read(player);
+    if (std::ranges::find(proofs, proof) == proofs.end()) proofs.push_back(proof);
+    write(player, std::move(proofs));
+}
+
 void confirm(std::string Proof::*text, const std::string& confirmed) {
-    const auto proofs = kept();
-    const int last = static_cast<int>(proofs.size()) - 1;
-    for (int i = 0; i <= last; ++i) {
-        if (confirmed.empty() || proofs[i].*text != confirmed) continue;
-        if (i < last) write(i, proofs[last]);
-        store::set(countKey(), last);
-        return write(last, {});
-    }
+    if (confirmed.empty()) return;
+    store::transaction([player = currentPlayer.load(), text, confirmed] {
+        std::vector<Proof> proofs = read(player);
+        std::erase_if(proofs, [&](const Proof& proof) { return proof.*text == confirmed; });
+        write(player, std::move(proofs));
+    });
 }
 
 }  // namespace
 
+void setPlayer(int64_t userId) {
+    currentPlayer = userId;
+    if (userId == nobody) return;
+    store::transaction([userId] {
+        for (auto& proof : read(nobody)) append(userId, proof);
+        write(nobody, {});
+    });
+}
+
 void keep(const Proof& proof) {
-    const int count = store::getInt(countKey());
-    write(count, proof);
-    store::set(countKey(), count + 1);
+    store::transaction([player = currentPlayer.load(), proof] { append(player, proof); });
 }
 
 std::vector<Proof> kept() {
-    std::vector<Proof> proofs;
-    for (int i = 0; i < store::getInt(countKey()); ++i) proofs.push_back(read(i));
-    return proofs;
+    return read(currentPlayer);
 }
 
 void confirmSignature(const std::string& signature) {

@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "engine/log.h"
 #include "resources/ResourceCatalogue.h"
+#include "tracking/privacy.h"
 
 namespace json = engine::json;
 
@@ -148,8 +149,11 @@ void VUQSocketIO::applyFilter(const json::Value& filter) {
 // --- Packets
 
 void VUQSocketIO::emitSIOWithValue(const json::Value& value, const std::string& packetName, bool isSend) {
+    const json::Document shown =
+        json::parse(isSend ? privacy::publicRequest(value) : privacy::publicEvent(value));
+    if (shown.IsNull()) return;
     for (const bool isDetail : {true, false}) {
-        emitSIOWithValuePacket(value, packetName, isSend, isDetail, 0);
+        emitSIOWithValuePacket(shown, packetName, isSend, isDetail, 0);
     }
 }
 

@@ -29,9 +29,9 @@ public:
     bool getIsConnected() const { return isConnected; }
     bool getIsConnecting() const { return isConnecting; }
 
-    // Offers one packet to the channel, in full and by name. It must hold nothing secret.
+    // Offers one packet to the channel, in full and by name, without its secrets (privacy.h).
     void emitSIOWithValue(const engine::json::Value& value, const std::string& packetName, bool isSend);
-    // The same for one of the two; without a time it happens now.
+    // One of the two, for a packet that holds no secret; without a time it happens now.
     void emitSIOWithValuePacket(const engine::json::Value& value, const std::string& packetName, bool isSend,
                                 bool isDetail, int64_t timestamp);
     // A click. Those of the category "behavior", nearly all, stay here.

@@ -190,12 +190,11 @@ TEST_F(Events, ANewPasswordHoldsOnceTheServerTookIt) {
     session().newPassword = "new";
     tell(R"({"evt": "changepass", "error": 0})");
     EXPECT_EQ(session().password, "word");
-    EXPECT_EQ(session().newPassword, "");
-    session().newPassword = "new";
     tell(R"({"evt": "changepass", "error": 1})");
     EXPECT_EQ(session().password, "new");
     EXPECT_EQ(engine::secrets::get("userPass"), "new");
     EXPECT_EQ(guest::password(), "");
+    guest::keep("Te.1", "made up");
     session().isLoginPlayNow = true;
     session().newPassword = "guest's";
     tell(R"({"evt": "changepass", "error": 1})");

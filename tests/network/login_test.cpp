@@ -111,6 +111,14 @@ TEST_F(Login, ARefusalIsShownAndNotRepeated) {
     EXPECT_EQ(logins().size(), 1u);
 }
 
+TEST_F(Login, ARefusalWithoutWordsIsShownToo) {
+    LoginManager::loginGame(server.address());
+    bench.step();
+    refuseLogin(5, "");
+    answer();
+    EXPECT_TRUE(bench.shows(CFS("txt_login_failed")));
+}
+
 TEST_F(Login, AnAnswerWithoutLoginDataIsARefusal) {
     for (const char* data : {"", "{", R"({"evt": "1", "data": "{}"})"}) {
         LoginManager::loginGame(server.address());
@@ -151,7 +159,7 @@ TEST_F(Login, ASilentServerLeavesTheLoginScreen) {
 }
 
 TEST_F(Login, SendsWhatWasPaidUntilTheServerConfirmsIt) {
-    user().userId = 7;
+    purchases::setPlayer(7);
     for (const char* name : {"a", "b", "c"}) purchases::keep({std::string("data ") + name, name, ""});
     enter();
     const auto proof = [](const std::string& name) {

@@ -120,6 +120,7 @@ TEST_F(Requests, TravelInTheRightPackets) {
 }
 
 TEST_F(Requests, WithSecretsLeaveNoTrace) {
+    session().isLogin = true;
     bench.clearLog();
     SocketSend::sendChangePass("old-word", "new-word");
     SocketSend::sendRegPlayNow("an", "new-word");

@@ -6,9 +6,10 @@
 #include "engine/files.h"
 #include "network/SocketSend.h"
 #include "tests/support/tracking_fixture.h"
+#include "tracking/privacy.h"
 
 TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
-    servers.accounts.open("dara", "old-word-4711");
+    servers.accounts.open("dara", "old-word-4711").mobile = "phone-word-4711";
     servers.accounts.open("sokha", "his-word-4711");
     start();
     connect();
@@ -45,6 +46,19 @@ TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
     SocketSend::sendJoinTable(5, "table-word-4711");
     SocketSend::sendRegPlayNow("dara", "guest-word-4711");
     bench.run(0.5);
+    activity::say(6954, "phone-word-4711");
+    SocketSend::sendGiftCode("gift-word-4711");
+    SocketSend::sendGiftCodeInvite(47114711);
+    SocketSend::sendFeedBack("title", "down by the river");
+    AppDelegate::HandleReceivedNotification("Use gift-word-4711", "gift-word-4711", false);
+    server.tell(R"({"evt":"22","data":"[{\"Msg\":\"gift-word-4711\"}]"})");
+    server.tell(R"({"evt":"message","data":"cut short by the river)");
+    for (const char* event : {R"({"evt":"unknown","data":"{\"N\":\"ly\",\"sIP\":\"ip-word-4711\"}"})",
+                              R"({"evt":"unknown","sIP":"ip-word-4711", cut short)"}) {
+        server.tellTable(event);
+    }
+    bench.run(2);
+    EXPECT_EQ(server.count("mobile") + server.count("GiftCode") + server.count("102"), 3);
     EXPECT_EQ(server.count("message") + server.count("changepass") + server.count("iap"), 3);
 
     session().logout(true);
@@ -63,11 +77,12 @@ TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
     }
     EXPECT_NE(places["the channel"].find("\"LoginPacket\""), std::string::npos);
     EXPECT_NE(places["the log"].find("dara"), std::string::npos);
+    EXPECT_NE(places["the channel"].find("sIP"), std::string::npos);
     EXPECT_GT(places.size(), 4u);
     for (auto& [place, text] : places) {
         for (const std::string& secret :
              {std::string("word-4711"), std::string("token-4711"), std::string("the river"),
-              std::string("-of-payment"), key, Deployment::get().clientSignature}) {
+              std::string("47114711"), std::string("-of-payment"), key, Deployment::get().clientSignature}) {
             // A proof is kept until the server has it.
             if (secret == "-of-payment" && place.find("settings.db") != std::string::npos) continue;
             const size_t at = text.find(secret);
@@ -75,4 +90,23 @@ TEST_F(ChannelTest, NoSecretIsLoggedReportedOrStored) {
                 << secret << " in " << place << ": " << text.substr(at < 80 ? 0 : at - 80, 200);
         }
     }
+}
+
+TEST(Privacy, TakesOutTheSecretsAndNothingElse) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"evt":"message","data":"hello"})", R"({"evt":"message"})"},
+        {R"({"idevt":102,"code":5})", R"({"idevt":102})"},
+        {R"({"evt":"16","D":"my \"sIP\" is","author":"an"})",
+         R"({"evt":"16","D":"my \"sIP\" is","author":"an"})"},
+        {R"({"a":[{"sIP":"1.2"},{"sIP":""}],"Mobile":855})", R"({"a":[{"sIP":""},{"sIP":""}],"Mobile":0})"},
+        {R"({"data":"{\"Mobile\" : \"\\u002B855\",\"A\":1}"})", R"({"data":"{\"Mobile\" : \"\",\"A\":1}"})"},
+        {R"({"data":"{\"sIP\":\"1.2"})", R"({"data":"{\"sIP\":\")"},
+        {R"({"evt":"message","data":"hel)", "28 bytes that are no event"},
+    };
+    for (auto [text, shown] : cases) EXPECT_EQ(privacy::loggable(text), shown);
+
+    const auto request = [](const char* text) { return privacy::publicRequest(json::parse(text)); };
+    EXPECT_EQ(request(R"({"evt":"15","T":7,"D":"feedback"})"), "");
+    EXPECT_EQ(request(R"({"evt":"15","T":12})"), R"({"evt":"15","T":12})");
+    EXPECT_EQ(request(R"({"evt":"messagelist"})"), R"({"evt":"messagelist"})");
 }

@@ -67,12 +67,14 @@ void answerShare(Event event) {
 
 void answerPassword(Event event) {
     screens().closeProgressLayer();
-    const std::string password = std::exchange(session().newPassword, "");
+    // After a refusal the new password stays: a second request may be on its way.
     if (json::integer(event, "error") != 1) return screens().showConfirmDialog(CFS("error_change_pass"));
     if (auto* profile = ProfileView::getInstance()) profile->removeNodeChange();
     screens().showConfirmDialog(CFS("change_pass_succes"));
+    const std::string password = std::exchange(session().newPassword, "");
+    if (password.empty()) return;
     session().password = password;
-    if (session().isLoginPlayNow || guest::name() == user().name) guest::keepPassword(password);
+    if (guest::isSignedIn()) guest::keep(guest::name(), password);
     if (!session().isLoginPlayNow) engine::secrets::set("userPass", password);
 }
 
@@ -95,6 +97,10 @@ void answerName(Event event) {
     screens().closeProgressLayer();
     if (json::member(event, "U").IsNull()) return;
     const std::string name = json::text(event, "U");
+    if (guest::isSignedIn() && !name.empty()) {
+        session().account = name;
+        guest::keep(name, guest::password());
+    }
     user().name = name;
     GameListView* const games = screens().gameListView;
     if (games && games->nameLabel) games->nameLabel->setText(name);

@@ -38,13 +38,18 @@ void answerStatus(Event event) {
     screens().showConfirmDialog(json::text(event, "msg"));
 }
 
+void takeOwnName() {
+    if (session().regAccount.empty() || session().regPassword.empty()) return;  // nobody has asked
+    session().account = session().regAccount;
+    session().password = session().regPassword;
+    guest::keep(session().account, session().password);
+}
+
 // A guest has taken a name and a password of his own.
 void answerRegistration(Event event) {
     if (json::boolean(event, "status")) {
         engine::store::set("REG_LOGIN_PLAY_NOW_MYANMAR", 2);
-        session().account = session().regAccount;
-        session().password = session().regPassword;
-        guest::keep(session().account, session().password);
+        takeOwnName();
         tell(json::text(event, "msg"), "txt_ok", [] { screens().reconnectGame(); });
     } else {
         screens().showConfirmDialog(json::text(event, "msg"));

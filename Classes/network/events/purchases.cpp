@@ -73,7 +73,7 @@ void takePiggyBank(Event event) {
 }
 
 void confirmSignedPurchase(Event event) {
-    user().vip = json::integer(event, "vip");
+    user().vip = json::integer(event, "vip", user().vip);
     const int chips = json::integer(event, "goldPlus");
     if (chips > 0) {
         user().ag += chips;
@@ -86,8 +86,8 @@ void confirmSignedPurchase(Event event) {
 
 void confirmReceiptPurchase(Event event) {
     TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
-    user().ag = json::int64(event, "chip");
-    user().vip = json::integer(event, "vip");
+    user().ag = json::int64(event, "chip", user().ag);
+    user().vip = json::integer(event, "vip", user().vip);
     screens().showConfirmDialog(json::text(event, "msg"));
     screens().updateMoney(0);
     purchases::confirmReceipt(json::text(event, "receipt"));

@@ -94,7 +94,8 @@ void GameUIManager::getDataTopGamer(float) {
 void GameUIManager::openWebViewNew(std::string url) {
     url = StringUtil::replace(url, "%uid%", StringUtil::longToString(user().userId));
     if (!isWebAddress(url)) return;
-    engine::log("url PM = %s", url.c_str());
+    // What follows the question mark holds what the player has typed.
+    engine::trace("url PM = %s", url.substr(0, url.find('?')).c_str());
     JavaCall::CallAndroid(6957, {url});
 }
 
