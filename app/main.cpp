@@ -1,81 +1,55 @@
-// The desktop host: a window, and the activity in a Java machine, around the library that a phone would load.
-//
-//   tablegames [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT] [--seconds UNTIL IT CLOSES]
-#include <SDL.h>
+// The desktop program: starts a small Java machine and runs DesktopHost in it, with this checkout's library
+// and assets. The options are DesktopHost's.
 #include <malloc.h>
 
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <limits>
 #include <string>
-#include <string_view>
-#include <thread>
+#include <vector>
 
 #include "app/data_folder.h"
-#include "app/java/activity.h"
+#include "app/java/machine.h"
 #include "cmake/build_paths.h"
-#include "core/AppDelegate.h"
-#include "engine/host.h"
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
-constexpr std::chrono::duration<double> shortestFrame(1 / 240.), usualFrame(1 / 60.);
+constexpr int largestHeapBlock = 64 * 1024;
 
-bool read(int count, char** arguments, engine::host::Options& options, double& seconds) {
-    for (int i = 1; i + 1 < count; i += 2) {
-        const std::string_view name = arguments[i];
-        const char* value = arguments[i + 1];
-        if (name == "--assets")
-            options.assets = value;
-        else if (name == "--data")
-            options.writableFolder = value;
-        else if (name == "--seconds")
-            seconds = std::atof(value);
-        else if (name != "--size" || std::sscanf(value, "%dx%d", &options.width, &options.height) != 2)
-            return false;
-    }
-    return count % 2 == 1 && options.width > 0 && options.height > 0;
+jobjectArray toJava(JNIEnv* java, const std::vector<const char*>& texts) {
+    const jobjectArray array =
+        java->NewObjectArray(jsize(texts.size()), java->FindClass("java/lang/String"), nullptr);
+    for (size_t i = 0; i < texts.size(); ++i)
+        java->SetObjectArrayElement(array, jsize(i), java->NewStringUTF(texts[i]));
+    return array;
 }
 
-// The screen sets the pace. Where it doesn't, because nothing is shown or the driver never waits, a frame
-// still takes its time.
-void wait(Clock::time_point begun) {
-    const bool isPaced = SDL_GL_GetSwapInterval() != 0 && Clock::now() - begun > shortestFrame;
-    if (!isPaced) std::this_thread::sleep_until(begun + usualFrame);
+int runDesktopHost(JNIEnv* java, const std::vector<const char*>& arguments) {
+    int status = EXIT_FAILURE;
+    if (const jclass host = java->FindClass("morbrook/qyx/tienlen/dravenik/DesktopHost")) {
+        const jmethodID run = java->GetStaticMethodID(host, "run", "([Ljava/lang/String;)I");
+        if (run) status = java->CallStaticIntMethod(host, run, toJava(java, arguments));
+    }
+    if (!java->ExceptionCheck()) return status;
+    java->ExceptionDescribe();
+    return EXIT_FAILURE;
 }
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    engine::host::Options options;
-    options.assets = build_paths::assets;
-    options.writableFolder = defaultDataFolder();
-    double seconds = std::numeric_limits<double>::infinity();
-    if (!read(count, arguments, options, seconds)) {
-        std::fprintf(stderr,
-                     "Usage: %s [--assets FOLDER] [--data FOLDER] [--size WIDTHxHEIGHT] [--seconds N]\n",
-                     arguments[0]);
-        return 2;
-    }
-
+int main(int count, char** given) {
     // Pictures go back to the system as soon as the GPU has them, instead of leaving holes.
-    mallopt(M_MMAP_THRESHOLD, 64 * 1024);
+    mallopt(M_MMAP_THRESHOLD, largestHeapBlock);
 
-    AppDelegate application;
-    if (!activity::start(build_paths::gameLibrary) || !engine::host::start(options)) return 1;
-    const Clock::time_point start = Clock::now();
-    Clock::time_point last = start;
-    while (engine::host::isRunning() && std::chrono::duration<double>(last - start).count() < seconds) {
-        const Clock::time_point begun = Clock::now();
-        activity::step();
-        engine::host::step(std::chrono::duration<float>(begun - last).count());
-        last = begun;
-        wait(begun);
+    JNIEnv* java = startJavaMachine(std::string("game.library=") + build_paths::gameLibrary);
+    if (!java) {
+        std::fputs("The Java machine doesn't start\n", stderr);
+        return EXIT_FAILURE;
     }
-    engine::host::stop();
+    const std::string data = defaultDataFolder();
+    std::vector<const char*> arguments{"--assets", build_paths::assets, "--data", data.c_str()};
+    arguments.insert(arguments.end(), given + 1, given + count);
+    const int status = runDesktopHost(java, arguments);
     std::fflush(nullptr);
     // Managers live for ever, so nothing is torn down one by one.
-    std::_Exit(0);
+    std::_Exit(status);
 }

@@ -1,4 +1,4 @@
-// One line, or several, of text that the player types.
+// One line, or several, of text that the player types. Tab goes on to the next box on the screen.
 #pragma once
 
 #include "engine/touch.h"

@@ -16,6 +16,7 @@ struct Options {
     std::string assets;          // the folder that holds the search path's folders
     std::string writableFolder;  // ends with "/"
     int width = 1280, height = 720;
+    std::string title{};                                                 // of the window
     enum class Screen { none, hidden, window } screen = Screen::window;  // none: nothing is ever drawn
     bool hasSound = true;
 };

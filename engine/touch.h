@@ -45,7 +45,7 @@ private:
     bool enabled = true, swallows = true, isClaiming = false;
 };
 
-enum class Key { back, enter, backspace, left, right, home, end, erase, paste, other };
+enum class Key { back, enter, backspace, left, right, home, end, erase, paste, tab, shiftTab, other };
 
 class KeyListener : public Object {
 public:

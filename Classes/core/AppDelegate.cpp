@@ -56,9 +56,9 @@ void AppDelegate::writeFirstRunDefaults() {
 void AppDelegate::toBackground() {
     GameUIManager::getInstance()->onPushLocalNotification();
     const long long now = Util::getMillisecondTimestamp();
-    engine::log("background time in miliseconds is %lld", now);
+    engine::trace("background time in miliseconds is %lld", now);
     GameConfigManager::getInstance()->time_when_enter_bg = now;
-    engine::log("did_enter_bg: set time_when_enter_bg %lld", now);
+    engine::trace("did_enter_bg: set time_when_enter_bg %lld", now);
     engine::stopDrawing();
     engine::pause();
     store::set("DidEnterBackground", true);
@@ -80,16 +80,16 @@ void AppDelegate::toForeground() {
     // Somebody may have set the clock back.
     const long long now = Util::getMillisecondTimestamp(),
                     away = std::max(0LL, now - static_cast<long long>(config.time_when_enter_bg));
-    engine::log("background old time in miliseconds is  %lld",
-                static_cast<long long>(config.time_when_enter_bg));
-    engine::log("foreground time in miliseconds is  %lld", now);
-    engine::log("foreground time in resume miliseconds is  %lld", away);
+    engine::trace("background old time in miliseconds is  %lld",
+                  static_cast<long long>(config.time_when_enter_bg));
+    engine::trace("foreground time in miliseconds is  %lld", now);
+    engine::trace("foreground time in resume miliseconds is  %lld", away);
     engine::resume();
     engine::startDrawing();
     if (away <= config.secBgLogout * 1000LL) {
-        engine::log("foreground: resume_milisecond >= 0 || <=miSecBgLogout ");
+        engine::trace("foreground: resume_milisecond >= 0 || <=miSecBgLogout ");
     } else {
-        engine::log("foreground: resume_milisecond > miSecBgLogout => logout");
+        engine::trace("foreground: resume_milisecond > miSecBgLogout => logout");
         config.isTimeAllowExceeded = true;
         if (screens.lostWarning) screens.lostWarning->onClose();
         screens.lostWarning = screens.showWarningDialog(
@@ -109,13 +109,13 @@ void AppDelegate::HandleReceivedNotification(const char*, const char*, bool) {
 }
 
 void AppDelegate::HandlePush(const char* userId, const char* pushToken) {
-    engine::log("HandlePush");
-    engine::log("userid: %s", userId ? userId : "");
+    engine::trace("HandlePush");
+    engine::trace("userid: %s", userId ? userId : "");
     if (userId) store::set("onesignal_playerid", userId);
     if (pushToken) store::set("onesignal_tokenid", pushToken);
 }
 
 void AppDelegate::handleReceivedTags(const char* tags) {
-    engine::log("handleReceivedTags");
-    engine::log("tags: %s", tags ? tags : "");
+    engine::trace("handleReceivedTags");
+    engine::trace("tags: %s", tags ? tags : "");
 }

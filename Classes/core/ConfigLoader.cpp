@@ -47,7 +47,7 @@ void ConfigLoader::loadLookupData() {
         engine::log("Content NULL!!!");
         return;
     }
-    engine::log("load text config success!");
+    engine::trace("load text config success!");
 }
 
 std::string ConfigLoader::CFS(const std::string& key) {

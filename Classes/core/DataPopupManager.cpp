@@ -20,7 +20,7 @@ std::string today() {
 
 void storeInvited(const std::vector<std::string>& names) {
     const std::string text = json::Object().add("time", today()).add("friend_invited", names).text();
-    engine::log("friend_invited = %s", text.c_str());
+    engine::trace("friend_invited = %s", text.c_str());
     engine::store::set("friend_invited", text);
 }
 
@@ -74,7 +74,7 @@ void DataPopupManager::updateFriendInvited(const std::string& text) {
 }
 
 void DataPopupManager::handlerFriendInvited(const std::string& text) {
-    engine::log("friend_invited = %s", text.c_str());
+    engine::trace("friend_invited = %s", text.c_str());
     if (text.empty()) return;
     listFriendInvited.clear();
     const json::Document invited = json::parse(text);

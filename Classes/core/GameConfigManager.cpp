@@ -40,8 +40,8 @@ void GameConfigManager::setValueDefault() {
     auto* const session = GamePlayManager::getInstance();
     session->curGameId = engine::store::getInt("curGameId");
     session->curGameIp = engine::store::getText("curServerIp");
-    engine::log("setValueDefault curGameId = %d curGameIp = %s", session->curGameId,
-                session->curGameIp.c_str());
+    engine::trace("setValueDefault curGameId = %d curGameIp = %s", session->curGameId,
+                  session->curGameIp.c_str());
 }
 
 void GameConfigManager::getInfoGame() {

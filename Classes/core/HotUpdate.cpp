@@ -29,9 +29,9 @@ constexpr engine::ColorA outline{129, 0, 0, 255};
 void removeTempFolder() {
     const std::string& folder = session().updateTempPath;
     if (folder.empty()) return;
-    engine::log("---------------> hot update 2 %s", folder.c_str());
+    engine::trace("---------------> hot update 2 %s", folder.c_str());
     if (!files::folderExists(folder)) return;
-    engine::log("---------------> hot update 3 %s", folder.c_str());
+    engine::trace("---------------> hot update 3 %s", folder.c_str());
     files::removeFolder(folder);
 }
 
@@ -101,9 +101,9 @@ void HotUpdate::buildView() {
 void HotUpdate::InitDownLoadDirEx() {
     if (!files::folderExists(storageFolder)) {
         const bool isCreated = files::createFolder(storageFolder);
-        engine::log("----->InitDownLoadDirEx %d  %s", isCreated ? 2 : 3, storageFolder.c_str());
+        engine::trace("----->InitDownLoadDirEx %d  %s", isCreated ? 2 : 3, storageFolder.c_str());
     }
-    engine::log("-->InitDownLoadDirEx end");
+    engine::trace("-->InitDownLoadDirEx end");
 }
 
 std::string HotUpdate::getGameName() const {
@@ -121,7 +121,7 @@ engine::PackUpdater* HotUpdate::getAssetManager() {
 
 void HotUpdate::removeListenerAsset(bool release) {
     if (!assets) return;
-    engine::log("---> removeListenerAsset");
+    engine::trace("---> removeListenerAsset");
     assets->heard = nullptr;
     if (release) assets = nullptr;
 }
@@ -174,35 +174,35 @@ void HotUpdate::onAssetsEvent(const engine::PackEvent& event) {
             const char* const what = event.code == PackCode::manifestNotLoaded ? "-->manifest not loaded"
                                                                                : "-->manifest not readable";
             engine::log("%s", what);
-            engine::log("%s 1 %d", what, assets->state());
-            engine::log("%s 2 %s", what, storageFolder.c_str());
+            engine::trace("%s 1 %d", what, assets->state());
+            engine::trace("%s 2 %s", what, storageFolder.c_str());
             checkAgainSoon();
             break;
         }
         case PackCode::newVersion:
-            engine::log("-->new version");
+            engine::trace("-->new version");
             startDownload();
             break;
         case PackCode::upToDate:
-            engine::log("-->up to date");
+            engine::trace("-->up to date");
             onUpdateEnd();
             break;
         case PackCode::progress:
-            engine::log("-->progress");
-            engine::log("-->file: %s, mess: %s, update: %f%%", event.asset.c_str(), event.message.c_str(),
-                        event.percent);
+            engine::trace("-->progress");
+            engine::trace("-->file: %s, mess: %s, update: %f%%", event.asset.c_str(), event.message.c_str(),
+                          event.percent);
             showProgress(event.percent);
             session().isUpdating = true;
             break;
         case PackCode::fileDone:
-            engine::log("-->file done");
+            engine::trace("-->file done");
             break;
         case PackCode::fileFailed:
             engine::log("-->file failed");
             hasError = session().isUpdating = true;
             break;
         case PackCode::finished:
-            engine::log("-->update done");
+            engine::trace("-->update done");
             onUpdateEnd();
             break;
         case PackCode::failed:
@@ -257,6 +257,6 @@ void HotUpdate::onUpdateEnd() {
 void HotUpdate::openGame() {
     const engine::Ref<HotUpdate> keep = this;
     endPackUpdate();
-    engine::log("------>HOT UPDATE GAME ID:  %d", gameId);
+    engine::trace("------>HOT UPDATE GAME ID:  %d", gameId);
     if (GameListView* games = screens().gameListView) games->onSelectGame(nullptr, gameId);
 }

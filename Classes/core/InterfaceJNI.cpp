@@ -18,14 +18,14 @@ void InterfaceJNI::showInformDialog(const std::string& first, const std::string&
 }
 
 void InterfaceJNI::openVideo(const std::string& text) {
-    engine::log("openVideo Start %s", text.c_str());
-    if (engine::java::callStatic(activity, "openVideo", text)) engine::log("openVideo Done ");
+    engine::trace("openVideo Start %s", text.c_str());
+    if (engine::java::callStatic(activity, "openVideo", text)) engine::trace("openVideo Done ");
 }
 
 void InterfaceJNI::closeVideo(const std::string& text) {
-    engine::log("closeVideo Start %s", text.c_str());
+    engine::trace("closeVideo Start %s", text.c_str());
     const bool isCalled = engine::java::callStatic(activity, "closeVideo", text);
-    engine::log(isCalled ? "closeVideo Done " : "closeVideo Start return");
+    engine::trace(isCalled ? "closeVideo Done " : "closeVideo Start return");
 }
 
 void InterfaceJNI::showP1(const std::string&, const std::string&) {}

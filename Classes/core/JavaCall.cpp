@@ -34,13 +34,13 @@ void setSimCodes(const std::string& digits) {
 
 void setCarrier(const std::string& codes) {
     const auto parts = StringUtil::split(codes, '_');
-    for (auto& part : parts) engine::log("str: %s\n", part.c_str());
+    for (auto& part : parts) engine::trace("str: %s\n", part.c_str());
     if (!parts.empty()) config().mcc = number(parts[0]);
     if (parts.size() > 1) config().mnc = number(parts[1]);
 }
 
 void setDeviceInfo(const std::string& info) {
-    engine::log("device info: %s", info.c_str());
+    engine::trace("device info: %s", info.c_str());
     auto parts = StringUtil::split(info, ';');
     parts.resize(3);
     config().deviceInfo2 = parts[0];
@@ -49,8 +49,8 @@ void setDeviceInfo(const std::string& info) {
 }
 
 void closeVideoAd(const std::string& result) {
-    engine::log("video close call back");
-    engine::log("on back video callin %s", result.c_str());
+    engine::trace("video close call back");
+    engine::trace("on back video callin %s", result.c_str());
     GamePlayManager::getInstance()->handleCallbackAdmob(number(result));
 }
 
@@ -60,14 +60,14 @@ void rememberClick(int id) {
 }
 
 void openedByGiftCode(const std::string& code) {
-    engine::log("======> GIFT CODE NOTI:   %zu letters", code.size());
+    engine::trace("======> GIFT CODE NOTI:   %zu letters", code.size());
     rememberClick(2);
     if (!code.empty()) engine::store::set("giftcodenoti", code);
 }
 
 void clickedNotification(const std::string& text) {
     const json::Document click = json::parse(text);
-    engine::log("======>CLICK_NOTIFICATION:   %s", json::text(click, "TypeAction").c_str());
+    engine::trace("======>CLICK_NOTIFICATION:   %s", json::text(click, "TypeAction").c_str());
     if (click.IsNull()) return;
     screens().onClickNotification(json::text(click, "TypeAction"), json::text(click, "Data"), false);
 }
@@ -83,12 +83,12 @@ void share(const std::string& file) {
 void openGiftCode(const std::string& code) {
     screens().pendingGiftCode = code;
     screens().isShowGiftCode = true;
-    engine::log("===== Show giftcode");
+    engine::trace("===== Show giftcode");
 }
 
 void openFreeChips() {
     screens().isShowFreeChip = true;
-    engine::log("============Show free chip");
+    engine::trace("============Show free chip");
 }
 
 void closedWebPage() {
@@ -248,7 +248,7 @@ void JavaCall::openMessageFacebook(const std::string& first, const std::string& 
     CallAndroid(6955, {first, second});
 }
 void JavaCall::chooseImageFromDevice() {
-    engine::log("=============> JavaCall::chooseImageFromDevice");
+    engine::trace("=============> JavaCall::chooseImageFromDevice");
     CallAndroid(6956);
 }
 void JavaCall::getInfoDevice() {

@@ -70,7 +70,7 @@ void SoundManager::playSFX(const char* path, bool loop) {
     if (!m_turnOnSFX) return;
     const unsigned id = engine::audio::play(path, loop);
     if (!loop) return;
-    engine::log("Play sfx = %u, path = %s", id, path);
+    engine::trace("Play sfx = %u, path = %s", id, path);
     const auto [entry, isNew] = m_soundLoop.try_emplace(path, id);
     if (isNew) return;
     engine::audio::stop(entry->second);
@@ -80,7 +80,7 @@ void SoundManager::playSFX(const char* path, bool loop) {
 void SoundManager::stopSFX(const char* path) {
     const auto entry = m_soundLoop.find(path);
     if (entry == m_soundLoop.end()) return;
-    engine::log("Stop sfx = %u, path = %s", entry->second, path);
+    engine::trace("Stop sfx = %u, path = %s", entry->second, path);
     engine::audio::stop(entry->second);
     m_soundLoop.erase(entry);
 }

@@ -60,7 +60,7 @@ void V2Utils::onShareFacebookWithData(const std::string& path, const std::string
     auto caption = engine::Label::create(text, getLanguageFont(), 50);
     picture->add(caption, {picture->width() * 0.225f, picture->height() * 0.6f});
     share(picture, [](const std::string& file) {
-        engine::log("--------->onShareFacebookWithData PATH     %s", file.c_str());
+        engine::trace("--------->onShareFacebookWithData PATH     %s", file.c_str());
     });
 }
 
@@ -68,7 +68,7 @@ void V2Utils::onShareFacebookWithImage(const std::string& path) {
     auto picture = engine::Sprite::create(path);
     if (!picture->hasPicture()) return;
     share(picture, [](const std::string& file) {
-        engine::log("--------->onShareFacebookWithImage PATH     %s", file.c_str());
+        engine::trace("--------->onShareFacebookWithImage PATH     %s", file.c_str());
     });
 }
 
@@ -76,7 +76,7 @@ void V2Utils::onShareFacebookWithImage(const std::string& path) {
 void V2Utils::captureScreenshot(const std::string& file) {
     const std::string name = file.substr(file.find_last_of("/\\") + 1);
     engine::captureScreen(engine::files::writableFolder() + name, [](bool isSaved, const std::string& path) {
-        engine::log("===LOG Take Screenshot success! %d,   hash Tag%s", isSaved, "");
+        engine::trace("===LOG Take Screenshot success! %d,   hash Tag%s", isSaved, "");
         if (isSaved) {
             JavaCall::CallAndroid(sharePicture, {path, ""});
         } else {
@@ -90,14 +90,14 @@ void V2Utils::openMessageFacebook(const std::string& first, const std::string& s
 }
 void V2Utils::openMessageFacebookSupport() {
     const std::string& link = GameConfigManager::getInstance()->u_chat_fb;
-    engine::log("=-=-=-=-=-====== clmn:   %s", link.c_str());
+    engine::trace("=-=-=-=-=-====== clmn:   %s", link.c_str());
     GamePlayManager::getInstance()->openUrl(link);
 }
 void V2Utils::getFriendInfo(const std::string&) {
     JavaCall::CallAndroid(131, {""});
 }
 void V2Utils::sendInviteFriend(const std::vector<std::string>& friends) {
-    engine::log("native fb sdk show send invite");
+    engine::trace("native fb sdk show send invite");
     JavaCall::sendInvite(friends);
 }
 void V2Utils::sendShareRefrenceCode(const std::string& code) {
@@ -119,7 +119,7 @@ void V2Utils::onRate() {}
 void V2Utils::onFeedback() {}
 void V2Utils::initOneSignal(const std::string&) {}
 void V2Utils::onPurchaseIAP(const std::string& id) {
-    engine::log("===LOG IAP:    %s", id.c_str());
+    engine::trace("===LOG IAP:    %s", id.c_str());
     JavaCall::buyIAP(id);
 }
 void V2Utils::openURL(const std::string&) {
@@ -159,15 +159,15 @@ void V2Utils::getDeviceID() {
     JavaCall::getInfoDevice();
 }
 void V2Utils::sendCheck2Sim() {
-    engine::log("send check 2 sim");
+    engine::trace("send check 2 sim");
     JavaCall::CallAndroid(2, {""});
 }
 void V2Utils::sendCheck1Sim() {
-    engine::log("send check 1 sim");
+    engine::trace("send check 1 sim");
     JavaCall::CallAndroid(21, {""});
 }
 void V2Utils::chooseImageFromDevice() {
-    engine::log("=============> V2Utils::chooseImageFromDevice");
+    engine::trace("=============> V2Utils::chooseImageFromDevice");
     JavaCall::chooseImageFromDevice();
 }
 void V2Utils::signWithApple() {}

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "core/ConfigLoader.h"
 #include "core/Deployment.h"
 #include "core/GamePlayManager.h"
 #include "core/JavaCall.h"
@@ -77,14 +78,15 @@ void WebViewUtil::openWebView(const std::string& url, int width, int height, boo
     page->setTag(TAG);
     // The address as it was before it held the session.
     page->starts = [url](engine::WebView*, const std::string&) {
-        engine::log("url webView Start Loading: %s", url.c_str());
+        engine::trace("url webView Start Loading: %s", url.c_str());
         return true;
     };
     page->finished = [url](engine::WebView*, const std::string&) {
-        engine::log("url webView: Finish Loading%s", url.c_str());
+        engine::trace("url webView: Finish Loading%s", url.c_str());
     };
-    page->failed = [url](engine::WebView*, const std::string&) {
+    page->failed = [url](engine::WebView* view, const std::string&) {
         engine::log("url webView Fail Loading: %s", url.c_str());
+        view->showText(CFS("txt_page_failed"));
     };
     engine::scene()->add(page, aboveAll);
 

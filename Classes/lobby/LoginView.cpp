@@ -106,6 +106,7 @@ bool LoginView::init() {
     SystemMessage::getInstance()->hide(true);
     JavaCall::getInfoClickNotification();
     screens().idClickNotification = store::getInt("idClickNotification", -1);
+    engine::trace("The login screen is open");
     return true;
 }
 
@@ -356,7 +357,7 @@ void LoginView::autoLoginNoti() {
     const int clicked = screens().idClickNotification;
     if (config().allowPushOffline && (clicked == 1 || clicked == 2)) {
         type = store::getInt("AUTO_LOGIN_NOTI", unknown);
-        engine::log("autoLoginNoti %d", type);
+        engine::trace("autoLoginNoti %d", type);
     } else if (session().lastLoginType == notReadYet) {
         type = session().lastLoginType = store::getInt("LAST_LOGIN_TYPE", unknown);
     }

@@ -40,10 +40,10 @@ bool DefaultSocket::connectSocket(const char* host, int port) {
         ::close(link);
         return false;
     }
-    engine::log("Connect id %d", link);
+    engine::trace("Connect id %d", link);
     workingSocket = connectedSocket = link;
     const bool isSet = ::setsockopt(link, SOL_SOCKET, SO_LINGER, &lingering, sizeof lingering) == 0;
-    engine::log(isSet ? "Option DONE!!" : "Option Error");
+    isSet ? engine::trace("Option DONE!!") : engine::log("Option Error");
     return true;
 }
 

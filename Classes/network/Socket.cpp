@@ -44,14 +44,14 @@ void Socket::createSocket() {
 }
 
 void Socket::connect(const char* host, int port) {
-    engine::log("game id : %d", session().curGameId);
-    engine::log("connect to ip : %s , port : %d", host, port);
+    engine::trace("game id : %d", session().curGameId);
+    engine::trace("connect to ip : %s , port : %d", host, port);
     transport->closeSocket();  // ends a read that waits, so the lock comes at once
     std::lock_guard nobodyReads(readMutex);
     emptyRequestQueue();
     isBroken = false;
     frameCount = sentCount = 0;
-    engine::log("After: connect to  ip : %s, port : %d", host, port);
+    engine::trace("After: connect to  ip : %s, port : %d", host, port);
     connected = transport->connectSocket(host, port);
     linkCount += connected;
 }
@@ -62,7 +62,7 @@ void Socket::sendPacket(const wire::ProtocolObject* packet) {
         std::lock_guard lock(sendMutex);
         sendQueue.push_back(packet->save());
     }
-    engine::log("sendPacket classId %d \n", packet->classId());
+    engine::trace("sendPacket classId %d \n", packet->classId());
     processSending();
 }
 
@@ -95,7 +95,7 @@ void Socket::onConnectionClose() {
 }
 
 void Socket::onDisconnected() {
-    engine::log("emptyRequestQueue");
+    engine::trace("emptyRequestQueue");
     emptyRequestQueue();
 }
 
@@ -140,7 +140,7 @@ void Socket::dispatchResponseCallbacks(float) {
         engine::log("OBJECT NULL");
         return;
     }
-    engine::log("==========================>  %d", packet->classId());
+    engine::trace("==========================>  %d", packet->classId());
     if (isDataError(packet.get()) || isLostData(packet.get(), frame)) return;
     if (packet->load(frame)) wire::PacketManager::getInstance()->broadcastPacket(packet.get());
 }

@@ -4,5 +4,5 @@
 
 // There are no news popups yet, and no channel delivers news.
 void HandleParseNoti::handle(const std::string& text) {
-    engine::log("news: %s", text.c_str());
+    engine::trace("news: %s", text.c_str());
 }

@@ -57,7 +57,7 @@ void Tracking::logEvent() {
                                  .add("logintype", session().loginTypeText)
                                  .add("scene_name", session().getCurrentSceneName())
                                  .text();
-    engine::log("LOG TRACKING EVENT CHANGE SCENE: %s", text.c_str());
+    engine::trace("LOG TRACKING EVENT CHANGE SCENE: %s", text.c_str());
     session().emitSIO("changeScene", text);
 }
 
@@ -91,7 +91,7 @@ void Tracking::sendInfoFinish(const json::Value& players) {
     }
     json::Object finish = event("finish");
     finish.add("player", names).add("vip", levels);
-    engine::log("EVENT LOG: %s", finish.text().c_str());
+    engine::trace("EVENT LOG: %s", finish.text().c_str());
     send(finish);
 }
 

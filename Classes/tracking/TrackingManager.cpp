@@ -163,7 +163,7 @@ void TrackingManager::SendTracking(TRACKING_TYPE kind, const std::string& text) 
     if (name.ends_with('_')) name += std::to_string(session.curGameId);
     if (isAmong(withMessageInName, kind)) name += "_" + text;
     name = "ANDROID_" + name;
-    engine::log("==LOG Event Tracking:   %s", name.c_str());
+    engine::trace("==LOG Event Tracking:   %s", name.c_str());
 
     const size_t index = static_cast<size_t>(kind);
     const Facts facts = rows[index].facts;

@@ -77,9 +77,9 @@ VUQSocketIO* VUQSocketIO::getInstance() {
 void VUQSocketIO::startSIO() {
     const std::string& address = config().u_SIO;
     if (isConnecting || isConnected || address.empty()) {
-        return engine::log("QYX_VUQ SIO not started: %s", address.empty() ? "no address" : "it runs");
+        return engine::trace("QYX_VUQ SIO not started: %s", address.empty() ? "no address" : "it runs");
     }
-    if (!config().checkInternetConnection()) return engine::log("QYX_VUQ SIO not started: no network");
+    if (!config().checkInternetConnection()) return engine::trace("QYX_VUQ SIO not started: no network");
     client = engine::SocketIo::connect(address, this, IMG_CACERT_PEM);
     if (!client) return;
     isConnecting = true;
@@ -115,7 +115,7 @@ void VUQSocketIO::onClose(engine::SocketIo* from) {
     client = nullptr;
     isConnected = isConnecting = filterReceived = false;
     loginPending = true;
-    engine::log("QYX_VUQ SIO CALL RECONNECT EVENT");
+    engine::trace("QYX_VUQ SIO CALL RECONNECT EVENT");
 }
 
 void VUQSocketIO::onError(engine::SocketIo* from, const std::string& error) {
@@ -137,8 +137,8 @@ void VUQSocketIO::applyFilter(const json::Value& filter) {
     packetDetailList = texts(filter, "packetDetail");
     packetList = texts(filter, "packet");
     behaviourIgnoreList = texts(filter, "behaviorI");
-    engine::log("QYX_VUQ SIO filter: %zu in full, %zu by name, %zu clicks ignored", packetDetailList.size(),
-                packetList.size(), behaviourIgnoreList.size());
+    engine::trace("QYX_VUQ SIO filter: %zu in full, %zu by name, %zu clicks ignored", packetDetailList.size(),
+                  packetList.size(), behaviourIgnoreList.size());
     filterReceived = true;
     for (auto& waiting : std::exchange(resendBuffer, {})) {
         emitSIOWithValuePacket(json::parse(waiting.payload), waiting.packetName, waiting.isSend,
@@ -181,7 +181,7 @@ void VUQSocketIO::emitSIOWithValuePacket(const json::Value& value, const std::st
         .add("timestamp", timestamp ? timestamp : engine::milliseconds());
     const std::string text = report.text();
     if (isDetail && name == "0") screens().savedTrackingRecord = text;
-    engine::log("QYX_VUQ SIO %s", text.c_str());
+    engine::trace("QYX_VUQ SIO %s", text.c_str());
     emitSIO("packet", text);
 }
 
@@ -190,7 +190,7 @@ void VUQSocketIO::emitSIOWithValuePacket(const json::Value& value, const std::st
 void VUQSocketIO::emitSIOCCC(const std::string& category, const std::string& name) {
     if (category == "behavior") return;
     const bool isIgnored = holds(behaviourIgnoreList, name);
-    engine::log("QYX_VUQ SIO %s %s", isIgnored ? "keeps" : "tells", name.c_str());
+    engine::trace("QYX_VUQ SIO %s %s", isIgnored ? "keeps" : "tells", name.c_str());
     if (!isIgnored) emitSIOWithMapData("behavior", {{"behavior", name}});
 }
 

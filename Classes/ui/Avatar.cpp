@@ -12,7 +12,7 @@ engine::Ref<engine::Sprite> pictureOf(std::string_view file) {
     if (!file.empty()) {
         auto picture = engine::Sprite::create(file);
         if (picture->hasPicture()) return picture;
-        engine::log("avt null");
+        engine::trace("avt null");
     }
     return engine::Sprite::create(IMG_GAMELIST_DEFAULT_AVATAR_PNG);
 }
@@ -80,7 +80,7 @@ void Avatar::setCallBack(std::function<void()> clicked) {
 }
 
 void Avatar::OnClickAvatar() {
-    engine::log("Click avatar...");
+    engine::trace("Click avatar...");
     if (const auto act = callBack) act();
 }
 

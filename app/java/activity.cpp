@@ -2,9 +2,7 @@
 
 #include <jni.h>
 
-#include <cstdlib>
-
-#include "cmake/build_paths.h"
+#include "app/java/machine.h"
 #include "engine/device.h"
 #include "engine/log.h"
 
@@ -19,28 +17,10 @@ namespace {
 JNIEnv* java = nullptr;
 jclass type = nullptr;
 
-bool startMachine(const std::string& library) {
-    std::string classes = std::string("-Djava.class.path=") + build_paths::activityClasses;
-    std::string game = "-Dgame.library=" + library;
-    // Tests and ./run have their servers on this machine, and need no other network.
-    const bool isPractice = library.empty() || std::getenv("PRACTICE_TABLES");
-    // Small and quick to start; signals such as Ctrl+C stay the program's.
-    JavaVMOption options[] = {
-        {classes.data(), nullptr},
-        {game.data(), nullptr},
-        {const_cast<char*>(isPractice ? "-Dgame.practice=true" : "-Dgame.practice="), nullptr},
-        {const_cast<char*>("-Xrs"), nullptr},
-        {const_cast<char*>("-XX:ErrorFile=/tmp/tablegames-crash-%p.log"), nullptr},
-        {const_cast<char*>("-Xmx64m"), nullptr},
-        {const_cast<char*>("-Xshare:auto"), nullptr},
-        {const_cast<char*>("-XX:+UseSerialGC"), nullptr},
-        {const_cast<char*>("-XX:TieredStopAtLevel=1"), nullptr},
-        {const_cast<char*>("-XX:-UsePerfData"), nullptr}};
-    JavaVMInitArgs arguments{JNI_VERSION_1_8, std::size(options), options, JNI_FALSE};
+bool startMachine() {
+    java = startJavaMachine("game.practice=true");
     JavaVM* machine = nullptr;
-    void* environment = nullptr;
-    if (JNI_CreateJavaVM(&machine, &environment, &arguments) != JNI_OK) return false;
-    java = static_cast<JNIEnv*>(environment);
+    if (!java || java->GetJavaVM(&machine) != JNI_OK) return false;
     engine::java::setMachine(machine);
     return true;
 }
@@ -70,15 +50,15 @@ void call(const char* method, const char* signature, Arguments... arguments) {
 
 }  // namespace
 
-bool start(const std::string& library) {
+bool start() {
     if (type) return true;
-    if (!java && !startMachine(library)) {
+    if (!java && !startMachine()) {
         engine::log("The Java machine doesn't start");
         return false;
     }
     const jclass found = java->FindClass("morbrook/qyx/tienlen/dravenik/GameActivity");
     if (!isFine()) return false;
-    if (library.empty() && Java_morbrook_qyx_tienlen_dravenik_GameActivity_androidCallC) {
+    if (Java_morbrook_qyx_tienlen_dravenik_GameActivity_androidCallC) {
         const JNINativeMethod entry{
             const_cast<char*>("androidCallC"), const_cast<char*>("(ILjava/lang/String;)V"),
             reinterpret_cast<void*>(Java_morbrook_qyx_tienlen_dravenik_GameActivity_androidCallC)};

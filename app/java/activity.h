@@ -1,5 +1,5 @@
 // The app's Java side: a real Java machine in this process, with the activity class that a phone would start.
-// The desktop and the tests use it alike.
+// For programs that hold the game themselves instead of loading its library: tests and benchmarks.
 #pragma once
 
 #include <string>
@@ -8,9 +8,8 @@
 
 namespace activity {
 
-// Once in a process; tells the engine of the machine. The activity loads the game from this shared library,
-// or finds it in the program itself if none is named.
-bool start(const std::string& library = "");
+// Once in a process; tells the engine of the machine, and the activity of the game's entry.
+bool start();
 // What the activity wants to do on the main thread: once a frame.
 void step();
 

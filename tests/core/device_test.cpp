@@ -106,18 +106,21 @@ TEST_F(Device, SessionsGoOnlyWhereTheyBelong) {
 
 TEST_F(Device, OneWebPageAtATime) {
     const auto page = [&] { return bench.find<engine::WebView>(WebViewUtil::TAG); };
-    WebViewUtil::openWebView("http://first", 400, 300, false, 640, 200);
-    WebViewUtil::openWebView("http://second", 400, 300, true, 640, 360);
+    const std::string rules = web.url() + "/rule/9009", missing = web.url() + "/missing";
+    WebViewUtil::openWebView(rules, 400, 300, false, 640, 200);
+    WebViewUtil::openWebView(missing, 400, 300, true, 640, 360);
     bench.step();
     ASSERT_TRUE(page());
-    EXPECT_EQ(page()->url(), "http://first");
+    EXPECT_EQ(page()->url(), rules);
+    EXPECT_TRUE(bench.runUntil([&] { return bench.shows("Tien Len"); }, 600));
     EXPECT_EQ(page()->place(), (engine::Point{640, 200}));
     bench.tap("btn_close_web");
     EXPECT_FALSE(page());
     EXPECT_EQ(said().back(), R"({"functionName":124,"params":[""]})");
-    WebViewUtil::openWebView("http://second", 1280, 720, true, 640, 360);
+    WebViewUtil::openWebView(missing, 1280, 720, true, 640, 360);
     bench.step();
     ASSERT_TRUE(page());
+    EXPECT_TRUE(bench.runUntil([&] { return bench.shows(CFS("txt_page_failed")); }, 600));
     bench.tap("btn_close");
     EXPECT_FALSE(page());
 }

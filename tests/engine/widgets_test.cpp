@@ -2,7 +2,6 @@
 
 #include "engine/editbox.h"
 #include "engine/list.h"
-#include "engine/webview.h"
 #include "tests/support/bench.h"
 
 using namespace engine;
@@ -292,21 +291,28 @@ TEST_F(Widgets, EditBoxesHearTheKeyboard) {
     EXPECT_FALSE(box->isFocused());
 }
 
-TEST_F(Widgets, WebViewsAnswerLater) {
-    const Ref<WebView> page = WebView::create({600, 400});
-    page->starts = [](WebView*, const std::string& url) { return url != "https://forbidden"; };
-    page->finished = [this](WebView*, const std::string& url) { heard += "finished " + url; };
-    page->failed = [this](WebView*, const std::string&) { heard += "failed"; };
-    bench.add(page);
-    page->load("https://forbidden");
-    page->load("https://rules");
-    EXPECT_EQ(heard, "");
-    bench.steps(2);
-    EXPECT_EQ(heard, "finished https://rules");
-    bench.hasNetwork = false;
-    page->load("https://rules");
-    bench.steps(2);
-    EXPECT_EQ(heard, "finished https://rulesfailed");
+TEST_F(Widgets, TabGoesToTheNextBoxInReach) {
+    const auto addBox = [this](Point place) {
+        const Ref<EditBox> box = EditBox::create({200, 40});
+        bench.add(box, place);
+        return box;
+    };
+    addBox({300, 550});
+    const Ref<Button> popup = Button::create();
+    popup->setSize({1280, 720});
+    bench.add(popup, {640, 360});
+    const Ref<EditBox> third = addBox({600, 500}), first = addBox({300, 600}), second = addBox({300, 500});
+    addBox({300, 555})->setVisible(false);
+    addBox({600, 560})->setEnabled(false);
+
+    bench.tap(first);
+    for (const char* text : {"2", "3", "1"}) {
+        bench.key(Key::tab);
+        bench.type(text);
+    }
+    EXPECT_EQ(first->text() + "," + second->text() + "," + third->text(), "1,2,3");
+    bench.key(Key::shiftTab);
+    EXPECT_TRUE(third->isFocused());
 }
 
 }  // namespace

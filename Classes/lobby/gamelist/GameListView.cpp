@@ -59,6 +59,7 @@ engine::Ref<GameListView> GameListView::create() {
 bool GameListView::init() {
     Layer::init();
     session().setCurView(views::gameList);
+    engine::trace("The game list is open");
     const engine::Size screen = engine::screenSize();
     add(ui::plate(IMG_GAMELIST_BG_JPG, screen), screen.centre(), -1);
     const auto holder = engine::Node::create();
@@ -148,7 +149,7 @@ void GameListView::updateDotRed(int kind) {
 }
 
 void GameListView::updateMoney(int kind) {
-    engine::log("typeUpdate = %d", kind);
+    engine::trace("typeUpdate = %d", kind);
     constexpr int timedReward = 3;
     if (kind == timedReward && rewards().online < 1) return;
     if (kind == timedReward) {
@@ -319,7 +320,7 @@ void GameListView::onTop(engine::Node* sender) {
 }
 
 void GameListView::onSendGift(engine::Node* sender) {
-    engine::log("%s", config().url_rule.c_str());
+    engine::trace("%s", config().url_rule.c_str());
     heard(sender, "ClickSendGift_%s");
     screens().addRunningPopup(POPUP_TYPE::SEND_GIFT);
 }

@@ -59,7 +59,7 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     }
     TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayGame_);
     const std::string server = serverOf(gameId);
-    engine::log("Touch game %d %s", gameId, server.c_str());
+    engine::trace("Touch game %d %s", gameId, server.c_str());
     if (server.empty()) return screens().showConfirmDialog(CFS("show_join_error"), false);
 
     if (server != session().curGameIp) {
@@ -70,7 +70,7 @@ void GameListView::onSelectGame(engine::Node* sender, int gameId) {
     SocketSend::sendSelectGame(gameId);
     session().curGameId = gameId;
     gameSelected = true;
-    engine::log("click selectgame ok");
+    engine::trace("click selectgame ok");
     screens().showProgressLayer(true, 10);
 
     if (gameRow(gameId).hasLobby && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
@@ -125,7 +125,7 @@ void GameListView::openLobby(int gameId) {
     if (levels.empty()) {
         config().listLtvData.clear();
     } else {
-        engine::log("ltv: %s %s", key.c_str(), levels.c_str());
+        engine::trace("ltv: %s %s", key.c_str(), levels.c_str());
         screens().closeProgressLayer();
         config().handleLtvData(levels);
     }
@@ -134,7 +134,7 @@ void GameListView::openLobby(int gameId) {
 }
 
 void GameListView::onPlayNow(engine::Node* sender) {
-    engine::log("on play now");
+    engine::trace("on play now");
     ui::clicked("ClickPlayNow_%s", sender ? SOUNDS_CLICK_MP3 : nullptr);
     screens().showProgressLayer(true, 10);
     SocketSend::sendPlayNow(session().curGameId);
@@ -163,7 +163,7 @@ void GameListView::updateListBet() {
         session().isChangeTable = false;
         screens().showProgressLayer(true, 10);
         SocketSend::sendChangeTable(session().stake, session().tableId);
-        engine::log("on change table ok");
+        engine::trace("on change table ok");
     } else if (session().isInLobby) {
         if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListBet();
     } else if (config().isLeaveTable || !screens().pendingLeaveReport.empty()) {

@@ -121,7 +121,7 @@ void answerName(Event event) {
 void showInTicker(Event event) {
     const std::string text = json::text(event, "data");
     if (text.empty()) return;
-    engine::log("on handle sv1 ok");
+    engine::trace("on handle sv1 ok");
     SystemMessage::getInstance()->addNoti(text);
 }
 

@@ -6,7 +6,7 @@
 
 void HandleServicePacket::handle(Event event) {
     const std::string name = engine::json::text(event, "evt");
-    engine::log("========EVT:   %s", name.c_str());
+    engine::trace("========EVT:   %s", name.c_str());
     for (auto& family :
          {events::lobbyEvents(), events::accountEvents(), events::rewardEvents(), events::purchaseEvents(),
           events::mailEvents(), events::messageEvents(), events::rankingEvents()}) {

@@ -72,7 +72,7 @@ void showInvitablePlayers(Event event) {
 void showInvitation(Event event) {
     const int tableId = json::integer(event, "TID");
     if (session().curView != views::lobby || !config().isAcceptInvite || !tableId) return;
-    engine::log("vao hien thong bao moi choi roi");
+    engine::trace("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
     if (LobbyView* const view = screens().lobbyView) {
         view->showInvite(displayName.empty() ? name : displayName, json::int64(event, "AG"), tableId,
@@ -106,7 +106,7 @@ void takeRooms(Event event) {
 }
 
 void takeVipRooms(Event event) {
-    engine::log("--->   %s", json::text(event, "data").c_str());
+    engine::trace("--->   %s", json::text(event, "data").c_str());
     takeRooms(event);
     if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListRoomVip();
 }

@@ -61,11 +61,11 @@ void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data
     Records<messDetailData> news;
     const std::string peer = chat->friendData ? chat->friendData->userId : "";
     if (peer == std::to_string(data->toId) || peer == std::to_string(data->fromId)) {
-        engine::log("co push back?");
+        engine::trace("co push back?");
         SoundManager::playSFX(SOUNDS_NEW_MAIL_MP3, false);
         news.push_back(data);
     }
-    engine::log("Size cua list la %d", static_cast<int>(news.size()));
+    engine::trace("Size cua list la %d", static_cast<int>(news.size()));
     chat->loadListMess(news);
 }
 
@@ -94,7 +94,7 @@ void takeConversation(Event event) {
 }
 
 void takeFriends(Event event) {
-    engine::log("vao lay data");
+    engine::trace("vao lay data");
     lists().listFriend.clear();
     for (auto& row : nested(event)) {
         auto data = std::make_shared<FriendData>();

@@ -31,13 +31,13 @@ void drawPair(OfferData& offer) {
     if (kept == 0) {
         offer.x = engine::random(1, 3);
         offer.y = engine::random(1, 3);
-        engine::log("============luu x = %d, y = %d", offer.x, offer.y);
+        engine::trace("============luu x = %d, y = %d", offer.x, offer.y);
         engine::store::set(key, offer.x * 3 + offer.y);
         return;
     }
     offer.x = kept / 3;
     offer.y = kept % 3;
-    engine::log("======= x = %d, y = %d", offer.x, offer.y);
+    engine::trace("======= x = %d, y = %d", offer.x, offer.y);
     if (offer.y == 0) {
         offer.y = 3;
         --offer.x;
@@ -63,13 +63,13 @@ void takeOffers(Event event) {
 }
 
 void takePiggyBank(Event event) {
-    engine::log("pig = %s", json::write(event).c_str());
+    engine::trace("pig = %s", json::write(event).c_str());
     const json::Value& pig = json::member(event, "pig");
     if (!json::member(pig, "current").IsNull()) config().chipPigBanh = json::int64(pig, "current");
     if (!json::member(pig, "max").IsNull()) config().chipTotalPig = json::int64(pig, "max");
-    engine::log("%s", engine::format("GCManager->chipPigBanh = %lld, GCManager->chipTotalPig = %lld",
-                                     config().chipPigBanh, config().chipTotalPig)
-                          .c_str());
+    engine::trace("%s", engine::format("GCManager->chipPigBanh = %lld, GCManager->chipTotalPig = %lld",
+                                       config().chipPigBanh, config().chipTotalPig)
+                            .c_str());
 }
 
 void confirmSignedPurchase(Event event) {

@@ -48,7 +48,7 @@ constexpr int onlineReward = 3, videoReward = 5, giftCode = 6;
 
 void logRewards() {
     const auto show = [](const char* format, int64_t chips) {
-        engine::log("%s", engine::format(format, chips).c_str());
+        engine::trace("%s", engine::format(format, chips).c_str());
     };
     show("GCManager->promotionInfo->online %lld", rewards().online);
     show("GCManager->promotionInfo->adminMoney %lld", rewards().adminMoney);

@@ -30,7 +30,7 @@ void CountDown::initView() {
     const engine::Size screen = engine::screenSize();
     setSizeBg(screen.width * 0.86f, screen.height * 0.9f);
     setTitle(StringUtil::upperStr(CFS("txt_count_down")));
-    btnOutside->onClick([](engine::Node*) { engine::log("Clicked"); });
+    btnOutside->onClick([](engine::Node*) { engine::trace("Clicked"); });
 
     const engine::Size size{bgPopup->width() - 20, bgPopup->height() - bgTitle->height() - 10};
     const auto rows = engine::ListView::create(size);

@@ -93,7 +93,7 @@ void FreeChipView::updateUIFreeChip() {
 }
 
 void FreeChipView::onFreeChipsClick(engine::Node*) {
-    engine::log("on free chip click ok");
+    engine::trace("on free chip click ok");
     list->setVisible(true);
     list->removeRows();
     for (auto& waiting : config().listDataFreeChip) {

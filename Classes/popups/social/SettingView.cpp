@@ -115,8 +115,8 @@ void SettingView::addLanguage(engine::Node* row) {
 
 void SettingView::addUpdate(engine::Node* row) {
     const std::string& newest = config().newest_version;
-    engine::log("GCManager->newest_version %s", newest.c_str());
-    engine::log("GCManager->versionGame %s", config().versionGame.c_str());
+    engine::trace("GCManager->newest_version %s", newest.c_str());
+    engine::trace("GCManager->versionGame %s", config().versionGame.c_str());
     const engine::Point end{row->width() - margin, row->height() / 2};
     if (newest == config().versionGame || config().newest_versionUrl.empty()) {
         row->add(ui::rightLabel(CFS("txt_lastest"), 30, goodNews), end);

@@ -70,8 +70,8 @@ void GameUIManager::handleBannerSIO(const json::Value& banners) {
         config().listBannerManagerData.push_back(banner);
         if (gameListView) gameListView->checkBtnBanner();
     }
-    engine::log("banners: %zu, on the list: %zu", config().listBannerViewData.size(),
-                config().listBannerManagerData.size());
+    engine::trace("banners: %zu, on the list: %zu", config().listBannerViewData.size(),
+                  config().listBannerManagerData.size());
     showBanner();
     createBannerFull();
 }
@@ -84,7 +84,7 @@ void GameUIManager::showBanner(bool stop) {
 
 void GameUIManager::createBannerFull() {
     if (!createBannerView) return;
-    engine::log("indexBannerFull la %zu", indexBannerFull);
+    engine::trace("indexBannerFull la %zu", indexBannerFull);
     const auto banner = next(config().listBannerManagerData, indexBannerFull);
     if (!banner) return;
     ++countBannerFull;
@@ -125,7 +125,7 @@ void GameUIManager::clearBanners() {
 }
 
 void GameUIManager::showAllNotiView() {
-    engine::log("news: size: %zd", listNotiView.size());
+    engine::trace("news: size: %zd", listNotiView.size());
     if (listNotiView.empty()) return;
     if (gameView || isShowNotiView) {
         stopActions(waitForNews);

@@ -66,7 +66,7 @@ void GameUIManager::showToast(const std::string& text) {
 // --- Waiting for an answer
 
 void GameUIManager::showProgressLayer(bool autoHide, float seconds) {
-    engine::log("showProgressLayer");
+    engine::trace("showProgressLayer");
     if (progressLayer || engine::scene()->child(layers::newsTag)) return;
     const auto layer = ProgressLayer::create();
     layer->setAutoHide(autoHide, seconds);
@@ -80,7 +80,7 @@ void GameUIManager::showProgressLayer_NoCheckConnection(bool autoHide, float sec
 }
 
 void GameUIManager::closeProgressLayer() {
-    engine::log("closeProgressLayer");
+    engine::trace("closeProgressLayer");
     if (progressLayer) progressLayer->remove();
     progressLayer = nullptr;
 }

@@ -25,8 +25,8 @@ int loginKind() {
 void GameUIManager::onPushLocalNotification() {
     if (!config().allowPushOffline || !session().isLogin) return;
     store::set("AUTO_LOGIN_NOTI", loginKind());
-    engine::log("notifications: %zu delayed, %zu daily", config().listDelayNoti.size(),
-                config().listEveryDayNoti.size());
+    engine::trace("notifications: %zu delayed, %zu daily", config().listDelayNoti.size(),
+                  config().listEveryDayNoti.size());
 
     const PromotionInfo& reward = rewards();
     if (reward.t == 0 && reward.oc <= 5) {
@@ -48,7 +48,7 @@ void GameUIManager::onPushLocalNotification() {
 void GameUIManager::notify(const std::string& title, const std::string& text, const std::string& kind,
                            const std::string& data, int seconds, bool isGiftCode) {
     const std::string id = engine::format("%s_%d", kind, ++countNotifications);
-    engine::log("notification %s in %d s", id.c_str(), seconds);
+    engine::trace("notification %s in %d s", id.c_str(), seconds);
     V2Utils::onPushNotiLocal(title, text, kind, id, data, seconds, isGiftCode);
 }
 
@@ -58,7 +58,7 @@ void GameUIManager::onClickNotification(const std::string& type, const std::stri
     if (isGift && !data.empty()) store::set("giftcodenoti", data);
     idClickNotification = isGift ? 2 : 1;
     store::set("idClickNotification", idClickNotification);
-    engine::log("notification clicked: %s, id %d", type.c_str(), idClickNotification);
+    engine::trace("notification clicked: %s, id %d", type.c_str(), idClickNotification);
     if (!act) return;
     if (loginView) {
         loginView->autoLoginNoti();

@@ -167,7 +167,7 @@ std::string GameUIManager::getFilePathSaveImg(const std::string& url) {
 }
 
 void GameUIManager::preLoadUrl(const std::string& url) {
-    engine::log("preLoad: %s", url.c_str());
+    engine::trace("preLoad: %s", url.c_str());
     ImageUrlLoaderUtil::createAsyncWithUrl(
         url, 1, this, [](AsyncData* data) { data->image->save(writableFolder() + data->key, true, nullptr); },
         createPathImg(url));

@@ -53,7 +53,7 @@ void GameUIManager::updateStarVip(int vip, engine::Node* node, engine::Point pla
 // A guest, or a player from a social network, gets a name of his own once he has run out of chips.
 bool GameUIManager::showConfirmEnoughMoney() {
     const std::string name = StringUtil::upperStr(user().name);
-    engine::log("vip_rename %d, vip %d, %s", config().vip_rename, user().vip, name.c_str());
+    engine::trace("vip_rename %d, vip %d, %s", config().vip_rename, user().vip, name.c_str());
     const bool hasAutomaticName =
         name.find("FB.") != std::string::npos || name.find("TE.") != std::string::npos;
     if (user().vip < config().vip_rename || user().ag > config().ag_rename_verify_min || !hasAutomaticName) {
@@ -64,7 +64,7 @@ bool GameUIManager::showConfirmEnoughMoney() {
 }
 
 void GameUIManager::updateUIWithConfig() {
-    engine::log("updateUIWithConfig");
+    engine::trace("updateUIWithConfig");
     if (gameListView) gameListView->updateUIWithConfig();
     for (const POPUP_TYPE kind : {POPUP_TYPE::FRIEND_PROFILE, POPUP_TYPE::PROFILE}) {
         if (BasePopup* popup = livePopup(kind)) popup->updateUIWithConfig();
@@ -100,7 +100,7 @@ void GameUIManager::openWebViewNew(std::string url) {
 }
 
 void GameUIManager::showResultShareFB(int result) {
-    engine::log("showResultShareFB %d", result);
+    engine::trace("showResultShareFB %d", result);
     resultShareFB = result;
     timeResultShareFB = 0;
 }

@@ -41,8 +41,7 @@ Ref<View> View::create(std::string_view name) {
     return make<View>(name);
 }
 
-bool View::init(std::string_view name) {
-    window::setTitle(name);
+bool View::init(std::string_view) {
     return true;
 }
 

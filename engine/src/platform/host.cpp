@@ -71,6 +71,7 @@ const Options& options() {
 bool start(const Options& options) {
     chosen = options;
     services::start(options.assets, options.writableFolder, options.hasSound);
+    window::setTitle(options.title);
     if (!window::open()) return false;
     resize(options.width, options.height);
     isOn = true;

@@ -75,7 +75,7 @@ bool call(std::string_view className, std::string_view method,
         log("Java class not found: %s", classPath.c_str());
         return false;
     }
-    log("Java class found: %s", classPath.c_str());
+    trace("Java class found: %s", classPath.c_str());
 
     std::string signature = "(";
     for (size_t i = 0; i < texts.size(); ++i) signature += "Ljava/lang/String;";

@@ -31,6 +31,7 @@ constexpr std::pair<SDL_Keycode, Key> keys[] = {
 
 Key keyOf(const SDL_Keysym& pressed) {
     if (pressed.sym == SDLK_v && (pressed.mod & KMOD_CTRL)) return Key::paste;
+    if (pressed.sym == SDLK_TAB) return pressed.mod & KMOD_SHIFT ? Key::shiftTab : Key::tab;
     for (const auto& [code, key] : keys)
         if (code == pressed.sym) return key;
     return Key::other;

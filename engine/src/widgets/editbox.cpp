@@ -3,8 +3,11 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <utility>
+#include <vector>
 
 #include "engine/src/render/renderer.h"
+#include "engine/src/scene/tree.h"
 #include "engine/src/text/unicode.h"
 
 namespace engine {
@@ -44,6 +47,35 @@ std::string clipboard() {
 
 void showKeyboard(bool isShown) {
     if (SDL_WasInit(SDL_INIT_VIDEO)) isShown ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+// The boxes that a tap would reach, so none under a popup: from the top down, then from the left.
+std::vector<EditBox*> boxesInReach() {
+    std::vector<EditBox*> boxes;
+    std::vector<Widget*> above;
+    Tree::visitFromTop([&](Node* node) {
+        auto* widget = as<Widget>(node);
+        if (!widget || !widget->isVisible() || !widget->isEnabled() || !widget->isTouchable()) return false;
+        const Point middle = widget->toWorld(widget->centre());
+        auto* box = as<EditBox>(widget);
+        if (box && std::ranges::none_of(above, [&](Widget* other) { return other->isHit(middle); }))
+            boxes.push_back(box);
+        if (widget->isSwallowing()) above.push_back(widget);
+        return false;
+    });
+    std::ranges::sort(boxes, {}, [](EditBox* box) {
+        const Point middle = box->toWorld(box->centre());
+        return std::pair(-middle.y, middle.x);
+    });
+    return boxes;
+}
+
+// After the last one comes the first.
+void focusNeighbour(EditBox* box, bool isBackwards) {
+    std::vector<EditBox*> boxes = boxesInReach();
+    if (isBackwards) std::ranges::reverse(boxes);
+    const size_t index = std::ranges::find(boxes, box) - boxes.begin();
+    if (!boxes.empty()) Ref(boxes[index + 1 < boxes.size() ? index + 1 : 0])->focus();
 }
 
 }  // namespace
@@ -284,6 +316,9 @@ void EditBox::pressed(Key key) {
             return erase(cursor, behind(text_, cursor));
         case Key::paste:
             return typed(clipboard());
+        case Key::tab:
+        case Key::shiftTab:
+            return focusNeighbour(this, key == Key::shiftTab);
         case Key::left:
             cursor = before(text_, cursor);
             break;

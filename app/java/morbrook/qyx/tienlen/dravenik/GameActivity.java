@@ -26,7 +26,31 @@ public final class GameActivity {
         if (!library.isEmpty()) System.load(library);
     }
 
-    /** Tells the game something. Only on the main thread. */
+    // The library's entries. The thread that calls start is the game's main thread, and makes all other calls.
+
+    static final int TOUCH_DOWN = 0, TOUCH_MOVE = 1, TOUCH_UP = 2, TOUCH_CANCEL = 3;
+    static final int KEY_BACK = 0, KEY_ENTER = 1, KEY_BACKSPACE = 2;
+
+    /** Once in a process. The size is the screen's, in pixels. False if the game can't run. */
+    static native boolean start(String assets, String writableFolder, int width, int height, boolean isTracing);
+
+    /** Steps and draws one frame, so many seconds after the last. False once the game has quit. */
+    static native boolean frame(float seconds);
+
+    static native void stop();
+
+    /** In pixels from the upper left corner. Touches, keys and text wait for the next frame. */
+    static native void touch(int action, float x, float y);
+
+    static native void key(int key);
+
+    static native void type(String text);
+
+    static native void toBackground();
+
+    static native void toForeground();
+
+    /** Tells the game something. */
     static native void androidCallC(int code, String text);
 
     private record Said(int code, String text) {}
@@ -143,7 +167,8 @@ public final class GameActivity {
     }
 
     private static boolean hasNetwork() {
-        if (Boolean.getBoolean("game.practice")) return true;
+        // Tests and ./run have their servers on this machine, and need no other network.
+        if (Boolean.getBoolean("game.practice") || System.getenv("PRACTICE_TABLES") != null) return true;
         try {
             for (NetworkInterface each : Collections.list(NetworkInterface.getNetworkInterfaces())) {
                 if (each.isUp() && !each.isLoopback()) return true;
