@@ -11,12 +11,7 @@
 #include "core/User.h"
 #include "engine/object.h"
 #include "network/records.h"
-
-// Table events that wait until the table has shown what came before them.
-struct DELAYEVT {
-    std::vector<std::string> events;
-    float time = 0;  // seconds to wait
-};
+#include "table/EventQueue.h"
 
 // What the player looks at. The .cpp names them all; popups have theirs in popups.cpp, a table has its game's
 // id.
@@ -71,7 +66,7 @@ public:
     std::atomic<bool> isInternet = false;      // the Java side answers on the thread that it likes
     bool isSlowNetwork = false;
 
-    std::vector<DELAYEVT> listDelayEvt;
+    EventQueue listDelayEvt;
     std::vector<TableDataSubRoom> listTableSubRoom;
     std::vector<PlayersSubRoom> listPlayersSubRoom;
     int inviteTableId = 0;

@@ -50,7 +50,7 @@ const Packet& as(const wire::ProtocolObject* packet) {
 bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     if (config().isTimeAllowExceeded) {
         engine::log("qua thoi gian cho phep");
-        session().listDelayEvt = {DELAYEVT()};
+        if (!screens().gameView) session().listDelayEvt.clear();  // an open table needs them, and catches up
         config().isTimeAllowExceeded = false;
     }
     engine::log("received packet classId ==========  %d ", packet->classId());

@@ -2,6 +2,7 @@
 // what came before them.
 #include <algorithm>
 
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -13,6 +14,7 @@
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameRow.h"
 #include "table/Player.h"
+#include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
 #include "tracking/privacy.h"
 
@@ -26,18 +28,8 @@ GameView* table() {
     return screens().gameView;
 }
 
-std::vector<DELAYEVT>& batches() {
-    auto& list = session().listDelayEvt;
-    if (list.empty()) list.emplace_back();
-    return list;
-}
-
-// The next batch's time starts now. What still waits in this one goes with it.
-void startNextBatch() {
-    auto& list = batches();
-    auto& left = list[0].events;
-    list[1].events.insert(list[1].events.begin(), left.begin(), left.end());
-    list.erase(list.begin());
+EventQueue& waiting() {
+    return session().listDelayEvt;
 }
 
 json::Document parseEvent(const std::string& text) {
@@ -54,18 +46,28 @@ json::Document listIn(const json::Value& event, const char* name) {
     return json::parse(list.IsArray() ? json::write(list) : json::text(event, name));
 }
 
+bool isEndOfRound(const std::string& text) {
+    return json::text(parseEvent(text), "evt") == "finish";
+}
+
+// Rounds went on while the player was away. The end of one isn't shown when that of the next is waiting.
+void catchUpIfBehind() {
+    if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
+    if (waiting().isAnyWaiting(isEndOfRound)) table()->skipEndOfRound();
+}
+
 // --- Counting
 
 void countIn(const std::string& key) {
     const int count = engine::store::getInt(key) + 1;
     engine::store::set(key, count);
-    engine::log("count played in id %d = %d", session().curGameId, count);
+    engine::trace("count played in id %d = %d", session().curGameId, count);
 }
 
 void countGame() {
     const int count = ++config().countGameNo;
     engine::store::set(user().name + "_GAME_NO", count);
-    engine::log("======> GCManager->countGameNo:  %d", count);
+    engine::trace("======> GCManager->countGameNo:  %d", count);
 }
 
 // How many rounds the player has finished with this event.
@@ -91,12 +93,15 @@ int roundsPlayed(const json::Value& finish) {
 
 void endRound(const json::Value& finish) {
     const GameRow* const game = playableGame(session().curGameId);
-    float& hold = batches()[0].time;
-    hold = game && game->holdAfterRound >= 0 ? game->holdAfterRound : hold + untilTheTableSaysSo;
+    if (game && game->holdAfterRound >= 0) {
+        waiting().hold(game->holdAfterRound);
+    } else {
+        waiting().extend(untilTheTableSaysSo);
+    }
 
     int& rounds = session().roundsPlayed;
     rounds += roundsPlayed(finish);
-    engine::log("----> so van choi %d  vip: %d   game id: %d", rounds, user().vip, session().curGameId);
+    engine::trace("----> so van choi %d  vip: %d   game id: %d", rounds, user().vip, session().curGameId);
     if (currentGame().isVipAtOnce && rounds >= 1 && user().vip == 0) SocketSend::upVip();
 }
 
@@ -125,43 +130,28 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     const std::string text(payload.begin(), payload.end());
     handleGameTransportPacketLogStr(text);
     if (checkHandleEvtChat(text)) {
-        engine::log("No vao cai nay 0");
+        engine::trace("No vao cai nay 0");
         return handleGameTransportPacketWithStr(text);
     }
     if (checkBetMutilPlayer(text)) {
-        engine::log("on bet Mutil: noname");
+        engine::trace("on bet Mutil: noname");
         return handleGameTransportPacketWithStr(text);
     }
 
-    auto& list = batches();
-    if (list[0].time > 0) {
-        engine::log("size = %zd ------------------time = %f", list.size(), list[0].time);
-        if (!table()) return;
-        engine::log("No vao cai nay %d", list.size() == 1 ? 1 : 2);
-        list.back().events.push_back(text);
-    } else if (list.size() > 1) {
-        engine::log("No vao cai nay 3");
-        list.back().events.push_back(text);
-        startNextBatch();
-    } else {
-        engine::log("No vao cai nay 4");
-        if (list[0].events.empty()) return handleGameTransportPacketWithStr(text);
-        list[0].events.push_back(text);
+    if (waiting().isIdle()) {
+        engine::trace("No vao cai nay 4");
+        return handleGameTransportPacketWithStr(text);
     }
+    if (waiting().isHeld() && !table()) return;
+    waiting().push(text);
+    if (isEndOfRound(text)) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {
-    if (listDelayEvt.empty()) return;
-    listDelayEvt[0].time = std::max(0.0f, listDelayEvt[0].time - seconds);
-    if (listDelayEvt[0].time > 0) return;
-    if (listDelayEvt.size() > 1 && (!listDelayEvt[0].events.empty() || !listDelayEvt[1].events.empty())) {
-        return startNextBatch();
-    }
-    auto& events = listDelayEvt[0].events;
-    if (events.empty()) return;
-    const std::string event = std::move(events.front());
-    events.erase(events.begin());
-    SocketReceive::handleGameTransportPacketWithStr(event);
+    const auto event = listDelayEvt.tick(seconds);
+    if (!event) return;
+    SocketReceive::handleGameTransportPacketWithStr(*event);
+    catchUpIfBehind();
 }
 
 void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
@@ -175,9 +165,10 @@ void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
 
 bool SocketReceive::checkHandleEvtChat(const std::string& text) {
     const json::Document event = parseEvent(text);
-    return json::text(event, "evt") == "chattable" && table() &&
-           table()->getPlayer(json::textOrNumber(event, "Name")) &&
-           table()->getPlayer(json::textOrNumber(event, "NName"));
+    if (json::text(event, "evt") != "chattable" || !table()) return false;
+    const std::string target = json::textOrNumber(event, "NName");  // empty: everybody
+    return chatPlayer(*table(), json::textOrNumber(event, "Name")) &&
+           (target.empty() || chatPlayer(*table(), target));
 }
 
 bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
@@ -230,7 +221,7 @@ void CommonGameTransportPacketWithStr::updateUAG(const json::Value& event) {
     const json::Document seats = listIn(event, "data");
     for (auto& seat : json::elements(seats)) {
         Player* const player = table()->getPlayer(json::text(seat, "N"));
-        if (player) player->updateMoney(json::int64(seat, "AG"), false);
+        if (player) player->updateMoney(bounded::balance(seat, "AG", player->money), false);
     }
 }
 

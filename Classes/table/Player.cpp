@@ -2,6 +2,7 @@
 
 #include "core/ConfigLoader.h"
 #include "core/Util.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "table/PlayerView.h"
@@ -66,8 +67,8 @@ void Player::read(const json::Value& seat) {
 
 // Some tables have chips of their own.
 void Player::readMoney(const json::Value& seat) {
-    offTableMoney = json::int64(seat, "AG");
-    money = json::int64(seat, "chipStack", offTableMoney);
+    offTableMoney = bounded::balance(seat, "AG");
+    money = bounded::balance(seat, "chipStack", offTableMoney);
 }
 
 // --- Cards
@@ -140,6 +141,7 @@ void Player::updateMoney() {
 
 void Player::updateMoney(int64_t amount, bool effect) {
     if (!view) return;
+    amount = bounded::amount(amount);
     view->updateMoney(amount, money, effect);
     money = std::max<int64_t>(amount, 0);
     if (!currentGame().countsMoneyItself) updateMoney();

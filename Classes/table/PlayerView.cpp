@@ -70,15 +70,30 @@ void PlayerView::setName(const std::string& text) {
     ui::scrollText(nameLabel, window, 1, nameSpeed, namePause);
 }
 
-void PlayerView::setMoney(int64_t amount) {
-    moneyLabel->setText(StringUtil::formatNumber(amount));
+void PlayerView::fitMoney() {
     ui::fit(moneyLabel, 0.68f * nameBar->width());
+}
+
+void PlayerView::setMoney(int64_t amount) {
+    if (std::exchange(moneyTarget, amount) != amount) moneyLabel->stopTicks();
+    moneyLabel->setText(StringUtil::formatNumber(amount));
+    fitMoney();
+}
+
+void PlayerView::rollMoney(int64_t from, int64_t to) {
+    moneyLabel->stopTicks();
+    moneyTarget = to;
+    if (!TextRunningHandler::create()->handleTextRunning(moneyLabel, from, to)) return setMoney(to);
+    moneyLabel->every(0, "fit", [this, last = StringUtil::formatNumber(to)](float) {
+        fitMoney();
+        if (moneyLabel->text() == last) moneyLabel->stopTick("fit");
+    });
 }
 
 void PlayerView::updateMoney(int64_t newAmount, int64_t oldAmount, bool effect) {
     if (newAmount == oldAmount) return;
     if (effect) effectChangeMoney(newAmount - oldAmount);
-    TextRunningHandler::create()->handleTextRunning(moneyLabel, oldAmount, std::max<int64_t>(newAmount, 0));
+    rollMoney(oldAmount, std::max<int64_t>(newAmount, 0));
 }
 
 void PlayerView::effectChangeMoney(int64_t delta) {

@@ -1,5 +1,5 @@
 // A seat on the table: picture, name, money, and what happens there. A game's own seat derives from it, adds
-// its decorations in `initView`, and stands in the game's row in games.cpp.
+// its decorations in `initView`, and stands in the game's row.
 //
 // Its origin is the middle of the picture.
 #pragma once
@@ -23,7 +23,7 @@ public:
 
     void setName(const std::string& text);
     using Node::setName;
-    void setMoney(int64_t amount);
+    void setMoney(int64_t amount);  // ends a roll to any other amount
     void setReady(bool ready) { setDark(!ready); }
     void setBoLuot(bool passed) { setDark(passed); }
     void setDark(bool dark);
@@ -62,6 +62,12 @@ public:
     engine::Weak<engine::Emitter> turnSpark;
     engine::Weak<engine::Sprite> cardCountBadge, passMark;
 
+protected:
+    void rollMoney(int64_t from, int64_t to);
+
 private:
     void initProgressTimer();
+    void fitMoney();
+
+    int64_t moneyTarget = 0;  // what the label shows, or rolls to
 };

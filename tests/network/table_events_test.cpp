@@ -1,8 +1,14 @@
 // Table events wait until the table has shown what came before, and none gets lost.
 #include "network/SocketReceive.h"
 #include "table/Player.h"
+#include "table/PlayerView.h"
 #include "table/view/GameView.h"
 #include "tests/network/network_fixture.h"
+
+// Its show is the test's.
+struct ScriptedTable : GameView {
+    using GameView::timeline;
+};
 
 class TableEvents : public NetworkTest {
 protected:
@@ -15,8 +21,8 @@ protected:
 
     void open(int gameId) {
         session().curGameId = gameId;
-        session().listDelayEvt = {DELAYEVT()};
-        table = new GameView;
+        queue.clear();
+        table = new ScriptedTable;
         table->me = new Player;
         table->me->name = "an";
         table->listPlayer = {table->me};
@@ -36,9 +42,9 @@ protected:
         server.tellTable(R"({"evt": ")" + name + R"(", "n": )" + std::to_string(number) + more + "}");
         bench.run(0.1);
     }
-    std::vector<DELAYEVT>& batches() { return session().listDelayEvt; }
 
-    engine::Ref<GameView> table;
+    EventQueue& queue = session().listDelayEvt;
+    engine::Ref<ScriptedTable> table;
 };
 
 TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
@@ -48,7 +54,7 @@ TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
     for (int number = 3; number <= 6; ++number) tell("cc", number);
     bench.run(5);
     EXPECT_EQ(shown(), "12");
-    batches()[0].time = 0;  // the table has shown all
+    queue.release();  // the table has shown all
     bench.runUntil([this] { return shown() == "123"; });
     tell("cc", 7);  // stands in line behind the others
     EXPECT_EQ(shown(), "1234");
@@ -60,14 +66,18 @@ TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
 
 TEST_F(TableEvents, WhatABatchStillHoldsGoesOnWithTheNext) {
     const auto event = [](char n) { return std::string(R"({"evt": "x", "n": )") + n + "}"; };
-    batches() = {{{event('1'), event('2')}, 0}, {{}, 0.5f}};  // a deal has begun while older events wait
+    queue.push(event('1'));
+    queue.push(event('2'));
+    queue.pause(0.5f);  // a deal has begun while older events wait
     tell("x", 3);
     bench.run(0.3);
     EXPECT_EQ(shown(), "");
     bench.run(0.6);
     EXPECT_EQ(shown(), "123");
 
-    batches() = {{{}, 0.2f}, {{event('4')}, 0.5f}};
+    queue.hold(0.2f);
+    queue.pause(0.5f);
+    queue.push(event('4'));
     bench.run(0.5);
     EXPECT_EQ(shown(), "123");
     bench.run(0.5);
@@ -75,13 +85,40 @@ TEST_F(TableEvents, WhatABatchStillHoldsGoesOnWithTheNext) {
 }
 
 TEST_F(TableEvents, ChatAndOthersBetsNeverWait) {
-    batches()[0].time = 50;
+    queue.hold(50);
     tell("chattable", 1, R"(, "Name": "an", "NName": "an")");
     tell("chattable", 2, R"(, "Name": "an", "NName": "nobody")");
     tell("bet", 3);
     session().curGameId = 8803;
     tell("bet", 4);
-    EXPECT_EQ(shown(), "14");
+    tell("chattable", 5, R"(, "Name": "an", "NName": "")");
+    EXPECT_EQ(shown(), "145");
+}
+
+TEST_F(TableEvents, ATableThatStayedOpenCatchesUpAndLosesNothing) {
+    open(9500);
+    tell("finish", 1);
+    bool isSettled = false;
+    table->timeline->at(14, [&] { isSettled = true; });
+    tell("start", 2);
+    config().isTimeAllowExceeded = true;
+    tell("betAccepted", 3);
+    bench.run(1);
+    EXPECT_EQ(shown(), "1");
+    EXPECT_FALSE(isSettled);
+
+    int number = 3;
+    for (const char* event : {"finish", "start", "finish", "start"}) tell(event, ++number);
+    bench.run(2);
+    EXPECT_TRUE(isSettled);
+    EXPECT_EQ(shown(), "123456") << "the latest round's end is shown in full";
+    EXPECT_TRUE(queue.isHeld());
+}
+
+TEST_F(TableEvents, ABalanceThatIsNotToldStays) {
+    table->me->init();
+    tell("uag", 1, R"(, "data": [{"N": "an", "AG": 700}, {"N": "an"}, {"AG": 5}])");
+    EXPECT_EQ(table->me->money, 700);
 }
 
 TEST_F(TableEvents, WithoutATableNothingWaits) {
@@ -91,7 +128,7 @@ TEST_F(TableEvents, WithoutATableNothingWaits) {
     tell("finish", 1);
     tell("x", 2);
     EXPECT_EQ(shown(), "12");
-    batches()[0].time = 1;
+    queue.hold(1);
     tell("x", 3);
     bench.run(2);
     EXPECT_EQ(shown(), "12");

@@ -17,7 +17,7 @@ struct TableFixture : ScreensFixture {
         session.user->name = "an";
         session.user->displayName = "An";
         session.user->ag = 12'345;
-        session.listDelayEvt = {DELAYEVT()};
+        session.listDelayEvt.clear();
         const auto root = engine::Node::create();
         bench.add(root);
         screens.rootNode = root;

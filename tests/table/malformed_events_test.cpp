@@ -79,7 +79,7 @@ TEST_F(MalformedEvents, LeaveTheTableStandingAndAWayOut) {
         table->leave();
         bench.run(60);
         EXPECT_FALSE(screens.gameView) << game;
-        EXPECT_EQ(session.listDelayEvt.at(0).time, 0);
+        EXPECT_FALSE(session.listDelayEvt.isHeld());
         table = nullptr;
         screens.clearAllSysPop();
     }

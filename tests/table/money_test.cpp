@@ -40,6 +40,60 @@ TEST_F(Money, RollsToWhatIsThereAndNeverBelowNothing) {
     EXPECT_EQ(binh->money, 0);
 }
 
+TEST_F(Money, SetDuringARollStays) {
+    open(8802);
+    sit({"an", "binh"});
+    table->me->updateMoney(900'000, false);
+    bench.steps(5);
+    EXPECT_NE(purse("an"), "900,000") << "it rolls";
+    sit({"an", "binh"});
+    bench.run(2);
+    EXPECT_EQ(purse("an"), "5,000");
+}
+
+TEST_F(Money, FitsTheSeatWhileItRollsAndAfterwards) {
+    open(8044);
+    sit({"an", "binh"});
+    const PlayerView* const view = table->me->view;
+    table->me->updateMoney(987'654'321'000, false);
+    for (int frame = 0; frame < 60; ++frame) {
+        bench.step();
+        ASSERT_LT(view->moneyLabel->box().size.width, view->nameBar->width()) << frame;
+    }
+    table->me->updateMoney(5, false);
+    bench.run(1);
+    EXPECT_EQ(purse("an"), "5");
+    EXPECT_EQ(view->moneyLabel->scale(), 1);
+}
+
+TEST_F(Money, FromTheServerStaysWithinBounds) {
+    open(8802);
+    tell("stable", R"({"M": 9223372036854775807, "T": 10000000, "ArrP": [)" + seat("an", INT64_MAX) + "]}");
+    session.user->ag = INT64_MAX;
+    tellMore(R"({"evt": "am", "N": "an", "M": 9223372036854775807})");
+    bench.run(3);
+    EXPECT_EQ(table->me->money, bounded::mostChips);
+    EXPECT_EQ(session.user->ag, bounded::mostChips);
+    EXPECT_EQ(table->turnTime, bounded::mostSeconds);
+    for (int i = 0; i < 2; ++i) tellMore(R"({"evt": "am", "N": "an", "M": -9223372036854775808})");
+    bench.run(3);
+    EXPECT_EQ(purse("an"), "0");
+    EXPECT_EQ(session.user->ag, 0);
+}
+
+TEST_F(Money, ACardFlippedDuringItsFlipComesBackToItsWidth) {
+    open(8802);
+    const auto card = Card::create(0.8f);
+    table->add(card);
+    const float width = card->scaleX();
+    card->setTextureWithCodeWithFlip(5);
+    bench.run(0.08);
+    card->setTextureWithCodeWithFlip(6);
+    bench.run(0.5);
+    EXPECT_FLOAT_EQ(card->scaleX(), width);
+    EXPECT_EQ(card->code, 6);
+}
+
 TEST_F(Money, FromTheServerGoesToWhoStillSitsThere) {
     open(9009);
     sit({"an", "binh", "chi"});

@@ -77,13 +77,47 @@ TEST_F(Players, AShownNameIsNobodysLogin) {
     open(8044);
     sit({"an", "binh"});
     table->getPlayer("binh")->displayName = "chi";
-    EXPECT_EQ(table->getPlayer("chi")->name, "binh");
+    table->me->displayName = "";
+    EXPECT_FALSE(table->getPlayer(""));
+    tellMore(R"({"evt": "am", "N": "chi", "M": 500})");
+    tellMore(R"({"evt": "chattable", "Name": "chi", "Data": "only talk goes by it"})");
+    bench.run(2.5);
+    EXPECT_EQ(table->getPlayer("binh")->money, 5'000);
+    EXPECT_TRUE(bench.shows("only talk goes by it"));
     tell("jtable", seat("chi"));
     EXPECT_EQ(seated(), "an binh chi");
     EXPECT_EQ(table->getPlayer("chi")->name, "chi");
     tellMore(R"({"evt": "ltable", "Name": "chi"})");
     tellMore(R"({"evt": "ltable", "Name": "chi"})");
     EXPECT_EQ(seated(), "an binh");
+}
+
+TEST_F(Players, StayAsTheyAreWhenAnEventLacksItsData) {
+    open(8044);
+    sit({"an", "binh"});
+    for (const char* event : {"stable", "ctable", "vtable", "rjtable", "jtable"}) {
+        for (const char* data : {"", R"(, "data": null)", R"(, "data": "{}")", R"(, "data": "[]")"}) {
+            tellMore(format(R"({"evt": "%s"%s})", event, data));
+        }
+    }
+    tell("stable", R"({"Id": 8})");
+    tell("jtable", R"({"AG": 5})");
+    EXPECT_EQ(table->listPlayer.size(), 2u);
+    EXPECT_EQ(table->betMoney, 100);
+    EXPECT_EQ(table->stateGame, GameView::WAITING);
+}
+
+TEST_F(Players, DoNotOverfillATableButIAlwaysSit) {
+    std::vector<std::string> names;
+    for (int i = 0; i < 500; ++i) names.push_back("p" + std::to_string(i));
+    names.push_back("an");
+    for (const auto& [game, most] : {std::pair{8044, 9u}, {8803, 201u}}) {
+        open(game);
+        sit(names);
+        tell("jtable", seat("late"));
+        EXPECT_EQ(table->listPlayer.size(), most);
+        EXPECT_TRUE(table->me);
+    }
 }
 
 TEST_F(Players, WatchARoundOrComeBackToIt) {

@@ -1,6 +1,7 @@
 // Rounds, their end, and the ways off the table in each of their states.
 #include "lobby/LoginView.h"
 #include "lobby/gamelist/GameListView.h"
+#include "table/bets/Chip.h"
 #include "tests/support/table_fixture.h"
 #include "ui/widgets.h"
 
@@ -15,7 +16,7 @@ protected:
             if (++frames % 6 == 0) session.scheduleUpdateTime(0.1f);
         });
     }
-    float hold() const { return session.listDelayEvt.at(0).time; }
+    float hold() const { return session.listDelayEvt.secondsHeld(); }
     bool hasAskedToLeave() { return bench.hasLogged(R"({"evt":"autoExit"})"); }
     void back() { bench.tap(table->btnBack.get()); }
 
@@ -30,19 +31,35 @@ TEST_F(Rounds, HoldLaterEventsUntilTheirEndIsShown) {
     GameView::holdEvents(100);
     table->handleFinishGame(5);
     table->stopActions();  // as games do between rounds
+    table->stopTicks();
     bench.run(4.9);
     EXPECT_GT(hold(), 90);
     EXPECT_EQ(table->stateGame, GameView::PLAYING);
     bench.run(0.2);
     EXPECT_EQ(hold(), 0);
     EXPECT_EQ(table->stateGame, GameView::WAITING);
-    EXPECT_TRUE(table->me->ready);  // Tien Len keeps the marks, the others don't
+    EXPECT_TRUE(table->me->ready);  // Tien Len keeps the marks, Shan doesn't
 
-    open(8044);
+    open(8802);
     sit({"an", "binh"}, "rjtable");
     table->handleFinishGame(0);
     bench.steps(2);
     EXPECT_FALSE(table->me->ready);
+}
+
+TEST_F(Rounds, AShowThatOutlastsTheRoundHoldsTheEventsToo) {
+    struct LongShow : GameView {
+        using GameView::timeline;
+    };
+    clear(8802);
+    const auto view = make<LongShow>();
+    put(view);
+    float holdAtLastStep = 0;
+    view->timeline->at(5.95f, [&] { holdAtLastStep = hold(); });
+    view->handleFinishGame(5);
+    bench.run(6.2);
+    EXPECT_GT(holdAtLastStep, 0);
+    EXPECT_EQ(hold(), 0);
 }
 
 TEST_F(Rounds, BrokenDataStopsNothing) {
@@ -51,7 +68,10 @@ TEST_F(Rounds, BrokenDataStopsNothing) {
     GameView::holdEvents(100);
     tell("stable", R"({"M": 5, "Id")");
     EXPECT_EQ(seated(), "an binh");
+    table->flyChipToTable({}, {500, 500}, 100, true);
+    const Ref<Chip> chip = table->listChip[0];
     tell("finish", R"([{"N": "an",)");
+    EXPECT_FALSE(chip->parent());
     bench.steps(2);
     EXPECT_EQ(hold(), 0);
     EXPECT_EQ(table->stateGame, GameView::WAITING);
@@ -149,6 +169,7 @@ TEST_F(Rounds, ARoundThatEndsLetsMeGo) {
     sit({"an", "binh"}, "rjtable");
     table->leave();
     table->handleFinishGame(2);
+    table->stopTicks();
     bench.run(1.9);
     EXPECT_TRUE(screens.gameView);
     bench.run(1.2);

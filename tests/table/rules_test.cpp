@@ -91,6 +91,21 @@ TEST(Combinations, OfThirteenCards) {
     EXPECT_TRUE(checkBinh3TuQuy(hand("2s 2c 2d 2h 3s 3c 3d 3h 4s 4c 4d 4h 9h")));
 }
 
+TEST(Combinations, TakeNoBacksAndNoShortHands) {
+    const CardValues backs = readCards(std::vector<int>(13, 0), CardReading::standard);
+    for (const CardValues& cards : {backs, CardValues(13), hand("2s 3s 4s"), CardValues()}) {
+        EXPECT_FALSE(checkBinhDragon(cards) || checkBinhGrandDragon(cards) || checkBinhSameColor(cards) ||
+                     checkBinhSixPairs(cards) || checkBinhAllSmall(cards) || checkBinhTwelveRoyals(cards));
+        EXPECT_EQ(getTypeCard(cards, 5), NOTHING);
+    }
+    EXPECT_FALSE(checkBinhSixPairs(hand("3s 3c 4d 4h 5s 5c 7s 7c 9s 9c Js Jc")));
+
+    CardValues straight = hand("2s 3s 4s 5s");
+    straight.push_back(backs[0]);  // it reads as a 1 of their suit
+    EXPECT_EQ(getTypeCard(straight, 5), NOTHING);
+    EXPECT_FALSE(checkDoiTL({backs[0], backs[1]}));
+}
+
 TEST(Combinations, NameThreeCards) {
     EXPECT_EQ(getTypeCardZelmo4q(hand("Js Qs Ks"), 3), STRAIGHT_FLUSH);
     EXPECT_EQ(getTypeCardZelmo4q(hand("Js Qc Ks"), 3), THREE_COURT_CARDS);

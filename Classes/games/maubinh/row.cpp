@@ -11,5 +11,6 @@ GameRow mauBinhRow() {
             .holdAfterRound = 50,
             .hasJackpot = true,
             .countsMoneyItself = true,
+            .keepsReadyMarks = true,
             .hasOwnExit = true};
 }

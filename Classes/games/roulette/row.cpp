@@ -10,5 +10,6 @@ GameRow rouletteRow() {
             .staysWhileAway = true,
             .hasLobby = false,
             .hasProfiles = false,
+            .keepsReadyMarks = true,
             .chipRow = ChipRow::centred};
 }

@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr float buttonGap = 10, turnButtonWidth = 200;
-constexpr int titleSize = 35;
+constexpr int titleSize = 35, cardLayerZ = 50;
 
 }  // namespace
 
@@ -37,6 +37,10 @@ void TienLenGameView::initView() {
                           screenSize().height - btnChatBox->height() / 2 - 4});
     btnCamera->setPlace(btnMenu->place() + Point{1.1f * btnCamera->width(), 0});
     addTurnButtons();
+    const auto layer = Node::create();
+    add(layer, cardLayerZ);
+    cardLayer = layer;
+    startCountdown = TableCountdown::addTo(this, TableCountdown::Last::one);
     setTouchable(true);
 }
 
@@ -87,10 +91,10 @@ Ref<Card> TienLenGameView::addCard(int code, float scale, Point place) {
 }
 
 void TienLenGameView::clearTable() {
-    for (auto& player : listPlayer) player->clearAllCard();
+    clearAllCard();
     tableCards.clear();
     playedCards.clear();
     touchedCard = nullptr;
     handBusy = false;
-    if (cardLayer) cardLayer->remove();
+    cardLayer->removeAll();
 }

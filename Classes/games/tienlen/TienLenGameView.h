@@ -6,12 +6,15 @@
 #include <vector>
 
 #include "games/tienlen/layout.h"
+#include "table/bets/flights.h"
 #include "table/cards/Card.h"
 #include "table/view/GameView.h"
+#include "table/view/TableCountdown.h"
 
 namespace tienlen {
+inline constexpr size_t fullHand = 13;
 struct RoundEnd;
-}
+}  // namespace tienlen
 
 class TienLenGameView : public GameView {
 public:
@@ -32,6 +35,7 @@ public:
     // --- Its end (finish.cpp)
     void handleFinish(const Document& results);
     void handleFinishGame(float delay) override;
+    void resetRound() override;
 
     // --- Who comes to a running round, or back to it, and who goes (round.cpp)
     void handleVtable(const Document& table) override;
@@ -78,6 +82,7 @@ private:
     // Round
     void onTurn();
     void dealCard(Player* player, int index, int count, int code, double delay);
+    void endDeal();
     void beginPlay(bool isFirstRound);
     void showFirstTurnNotice();
     void showCardCount(Player* player, int count);
@@ -98,15 +103,7 @@ private:
     void markFullHand(Player* player);
     void collectLosses(const tienlen::RoundEnd& end);
     void payWinners(const tienlen::RoundEnd& end);
-    void stopShow();
-
-    using Chips = std::vector<engine::Weak<engine::Sprite>>;
-    struct Flight {
-        float spread, seconds, rest = 0;
-        bool stay = false;
-    };
-    Chips addChips(int count, engine::Point place);
-    void flyChips(const Chips& chips, engine::Point to, Flight flight, Action landed);
+    ChipList addPile(int count, engine::Point place);
 
     // Hand
     void sortCardViewOnHand(Player* player, bool isAnimated, bool isFanned = false, Action done = nullptr);
@@ -125,8 +122,8 @@ private:
     engine::Ref<Card> touchedCard;
     float touchedCardX = 0;
     bool isDragging = false;
-    engine::Weak<engine::Action> dealShow, endShow;
+    bool isDealing = false;
+    engine::Weak<TableCountdown> startCountdown;
     engine::Weak<engine::Skeleton> finishAnimation, specialWinAnimation;
-    Chips centreChips;
-    std::vector<engine::Weak<engine::Skeleton>> resultAnimations;
+    ChipList centreChips;
 };

@@ -1,8 +1,8 @@
 #include "games/tienlen/TienLenJsonParser.h"
 
-#include "core/managers.h"
 #include "engine/log.h"
 #include "games/tienlen/TienLenGameView.h"
+#include "table/Player.h"
 #include "table/view/events.h"
 
 namespace json = engine::json;
@@ -11,15 +11,16 @@ namespace {
 
 constexpr float pauseAfterDeal = 0.5f;
 
-// What follows a deal waits a moment.
-void holdNextEvents() {
-    session().listDelayEvt.push_back({{}, pauseAfterDeal});
-}
-
 // Who is at the table, and when it begins.
 void gather(TienLenGameView& table, const TableEvent& event) {
     handleCommonEvent(table, event);
-    table.timeToStart(event.integer("time"));
+    table.timeToStart(event.seconds("time"));
+}
+
+// A balance that the event doesn't tell stays as it is.
+int64_t balanceOf(const GameView& table, const TableEvent& event, const char* name, const char* money) {
+    const Player* const player = table.getPlayer(event.text(name));
+    return event.balance(money, player ? player->money : 0);
 }
 
 const EventTable<TienLenGameView> events = {
@@ -28,15 +29,15 @@ const EventTable<TienLenGameView> events = {
     {"lc",
      [](auto& table, auto& event) {
          if (!event.has({"nameturn"}, {"arr"})) return;
-         holdNextEvents();
-         table.handleStartGame(event.ints("arr"), event.text("nameturn"), event.integer("T"),
-                               event.boolean("firstRound"));
+         table.pauseEvents(pauseAfterDeal);
+         table.handleStartGame(event.cards("arr", tienlen::fullHand), event.text("nameturn"),
+                               event.seconds("T"), event.boolean("firstRound"));
      }},
     {"dc",
      [](auto& table, auto& event) {
          if (!event.has({"nameturn", "nextturn"}, {"arr"})) return;
-         table.handleDanhBai(event.ints("arr"), event.text("nameturn"), event.text("nextturn"),
-                             event.integer("roundCount"));
+         table.handleDanhBai(event.cards("arr", tienlen::fullHand), event.text("nameturn"),
+                             event.text("nextturn"), event.integer("roundCount"));
      }},
     {"cc",
      [](auto& table, auto& event) {
@@ -46,8 +47,9 @@ const EventTable<TienLenGameView> events = {
     {"cutCard",
      [](auto& table, auto& event) {
          if (!event.has({"userCut", "user"})) return;
-         table.handleCalculatorPoint(event.text("userCut"), event.text("user"), event.int64("agUserCut"),
-                                     event.int64("agUser"), event.int64("ag"));
+         table.handleCalculatorPoint(event.text("userCut"), event.text("user"),
+                                     balanceOf(table, event, "userCut", "agUserCut"),
+                                     balanceOf(table, event, "user", "agUser"), event.amount("ag"));
      }},
     {"finish", [](auto& table, auto& event) { table.handleFinish(event.data); }},
 };
@@ -55,6 +57,6 @@ const EventTable<TienLenGameView> events = {
 }  // namespace
 
 void TienLenJsonParser::handleTienLenGameData(const json::Value& event) {
-    engine::log("\n\n*** evt TIEN LEN GAME DATA %s***\n\n", json::text(event, "evt").c_str());
+    engine::trace("\n\n*** evt TIEN LEN GAME DATA %s***\n\n", json::text(event, "evt").c_str());
     handleTableEvent(event, events);
 }

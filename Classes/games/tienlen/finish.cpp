@@ -6,11 +6,11 @@
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "engine/random.h"
 #include "games/tienlen/TienLenGameView.h"
 #include "games/tienlen/rules.h"
 #include "table/Player.h"
@@ -27,8 +27,8 @@ struct Result {
     std::string name;
     int type = 0;  // above 0 won at once, 0 won, below 0 lost
     int points = 0, penalty = 0;
-    std::vector<int> cards;  // still in his hand
-    int64_t money = 0, change = 0;
+    std::vector<int> cards;         // still in his hand
+    int64_t money = 0, change = 0;  // money below 0: not told
 
     bool hasLost() const { return type < 0; }
 };
@@ -49,22 +49,27 @@ struct RoundEnd {
 namespace {
 
 constexpr int chipZ = 100, denZ = 200, resultZ = 300, aboveAll = 2147483547, fullHandZ = 999;
-constexpr double chipGap = 0.02;
-constexpr size_t fullHand = 13;
 constexpr int secondsToNext = 5;
+constexpr size_t mostResults = 8;
+
+constexpr ChipFlight toReceiver = {.seconds = 0.2f, .gap = 0.02f, .spread = {10, 10}, .easeIn = 0.6f};
+constexpr ChipFlight toCentre = {
+    .seconds = 0.05f, .gap = 0.02f, .spread = {50, 50}, .easeIn = 0.6f, .end = ChipFlight::End::stay};
+constexpr ChipFlight toWinner = {
+    .seconds = 0.1f, .gap = 0.02f, .spread = {20, 20}, .easeIn = 0.6f, .rest = 0.2f};
 
 RoundEnd readEnd(const json::Value& data) {
     RoundEnd end;
-    for (auto& one : json::elements(data)) {
+    for (auto& one : bounded::list(data, mostResults)) {
         end.results.push_back({json::text(one, "N"), json::integer(one, "TypeWin"),
                                json::integer(one, "diem"), json::integer(one, "point"),
-                               json::ints(json::array(one, "ArrCard")), json::int64(one, "AG"),
-                               json::int64(one, "M")});
-        const json::Value& payments = json::array(one, "lstDenLang");
-        if (json::size(payments) == 0) continue;
+                               bounded::cards(one, "ArrCard", fullHand), bounded::amount(one, "AG", -1),
+                               bounded::amount(one, "M")});
+        const auto payments = bounded::list(one, "lstDenLang", mostResults);
+        if (payments.empty()) continue;
         end.payer = json::text(one, "N");
         for (auto& payment : payments) {
-            end.receivers.emplace(json::text(payment, "name"), std::abs(json::int64(payment, "ag")));
+            end.receivers.emplace(json::text(payment, "name"), std::abs(bounded::amount(payment, "ag")));
         }
     }
     return end;
@@ -86,8 +91,9 @@ std::string bannerOf(int type) {
 }  // namespace
 
 void TienLenGameView::handleFinish(const Document& data) {
-    log("=======>  FINISH: %s", json::write(data).c_str());
-    stopShow();
+    trace("=======>  FINISH: %s", json::write(data).c_str());
+    timeline->cancel();
+    endDeal();
     setVisibleButton();
     sortButton->setVisible(false);
     setTurn("", nullptr, 20);
@@ -98,40 +104,18 @@ void TienLenGameView::handleFinish(const Document& data) {
     if (!end->instantWin()) {
         finishAnimation = showAnimation(ANIMATION_TIENLEN_SKEL_FINISH_SKELETON_JSON, "animation",
                                         ui::at(0.5f, 0.5f), aboveAll);
+        timeline->keep(finishAnimation);
     }
     timeToStart(0);
 
     const int paying = end->payer.empty() ? 0 : 2, cheering = end->instantWin() ? 2 : 0;
-    log("---> den lang   %f   - thang trang   %f", double(paying), double(cheering));
-    endShow = run(sequence(Steps{
-        after(float(paying), [=, this] { payForAll(*end); }),
-        after(float(cheering), [=, this] { showInstantWin(*end); }),
-        after(paying + cheering ? 2 : 1, [=, this] { revealHands(*end); }),
-        after(4, [=, this] { collectLosses(*end); }),
-        after(1.5f, [=, this] { payWinners(*end); }),
-        after(1.5f, [=, this] { handleFinishGame(0); }),
-    }));
-}
-
-// A new round, or the way back into one, ends the show of the last one. Nothing waits for it any longer.
-void TienLenGameView::stopShow() {
-    if (dealShow) stop(dealShow);
-    if (endShow) {
-        stop(endShow);
-        holdEvents(0);
-    }
-    for (auto* animation : {&finishAnimation, &specialWinAnimation}) {
-        if (*animation) (*animation)->remove();
-    }
-    for (auto& animation : resultAnimations) {
-        if (animation) animation->remove();
-    }
-    for (auto& chip : centreChips) {
-        if (chip) chip->remove();
-    }
-    resultAnimations.clear();
-    centreChips.clear();
-    if (firstTurnNotice) firstTurnNotice->remove();
+    trace("---> den lang   %f   - thang trang   %f", double(paying), double(cheering));
+    timeline->at(float(paying), [=, this] { payForAll(*end); });
+    timeline->then(float(cheering), [=, this] { showInstantWin(*end); });
+    timeline->then(paying + cheering ? 2 : 1, [=, this] { revealHands(*end); });
+    timeline->then(4, [=, this] { collectLosses(*end); });
+    timeline->then(1.5f, [=, this] { payWinners(*end); });
+    timeline->then(1.5f, [this] { handleFinishGame(0); });
 }
 
 // --- Step by step
@@ -158,8 +142,7 @@ void TienLenGameView::payForAll(const RoundEnd& end) {
             receiver->updateMoney(receiver->money + amount, false);
             receiver->effectChangeMoney(amount);
         };
-        flyChips(addChips(10, from), getViewPositionOfPlayer(receiver), {.spread = 10, .seconds = 0.2f},
-                 arrived);
+        flyChips(addPile(10, from), getViewPositionOfPlayer(receiver), toReceiver, arrived);
     }
     payer->updateMoney(payer->money - sum, false);
     payer->effectChangeMoney(-sum);
@@ -186,6 +169,7 @@ void TienLenGameView::showSpecialCard(const std::vector<int>& codes, const std::
     }
     const auto banner =
         showAnimation(ANIMATION_TIENLEN_WIN_SPECIAL_WIN_JSON, bannerOf(type), ui::at(0.5f, 0.5f), aboveAll);
+    timeline->keep(banner);
     specialWinAnimation = banner;
     const auto shade = Button::create(IMG_COMMON_BKG_BLACK_PNG, [](Node*) {});
     shade->setSize(sizes.screen * 2);
@@ -274,80 +258,63 @@ void TienLenGameView::collectLosses(const RoundEnd& end) {
         const Ref<Player> player = getPlayer(result.name);
         if (!player) continue;
         if (player->view) player->view->setPoint(0, player == me);
-        player->money = result.money;
+        if (result.money >= 0) player->money = result.money;
         if (!result.hasLost()) continue;
         if (std::exchange(isFirst, false)) SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
         const Point seat = getViewPositionOfPlayer(player);
-        const Chips chips = addChips(20, seat);
+        const ChipList chips = addPile(20, seat);
         centreChips.insert(centreChips.end(), chips.begin(), chips.end());
-        flyChips(chips, sizes.screen.centre(), {.spread = 50, .seconds = 0.05f, .stay = true},
-                 [isMine = player == me] {
-                     if (isMine) SoundManager::playSFX(SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
-                 });
+        flyChips(chips, sizes.screen.centre(), toCentre, [isMine = player == me] {
+            if (isMine) SoundManager::playSFX(SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
+        });
         player->updateMoney();
         player->effectChangeMoney(result.change);
-        resultAnimations.push_back(showAnimation(ANIMATION_THUA_LOSE_JSON, "animation", seat, resultZ, 4));
+        timeline->keep(showAnimation(ANIMATION_THUA_LOSE_JSON, "animation", seat, resultZ, 4));
     }
 }
 
 // The first winner collects the chips; whoever else has won sees his money at once.
 void TienLenGameView::payWinners(const RoundEnd& end) {
+    bool isFirst = true;
     for (auto& result : end.results) {
         const Ref<Player> player = getPlayer(result.name);
         if (!player || result.hasLost()) continue;
-        const auto showMoney = [player = Weak<Player>(player), change = result.change] {
-            if (!player) return;
-            player->updateMoney();
-            player->effectChangeMoney(change);
-        };
-        const Chips chips = std::exchange(centreChips, {});
-        if (chips.empty()) {
-            showMoney();
-            continue;
-        }
         const Point seat = getViewPositionOfPlayer(player);
+        flyChips(std::exchange(centreChips, {}), seat, toWinner,
+                 [player = Weak<Player>(player), change = result.change] {
+                     if (!player) return;
+                     player->updateMoney();
+                     player->effectChangeMoney(change);
+                 });
+        if (!std::exchange(isFirst, false)) continue;
         SoundManager::playSFX(SOUNDS_CHIP_WINNER_MP3);
-        flyChips(chips, seat, {.spread = 20, .seconds = 0.1f, .rest = 0.2f}, showMoney);
-        resultAnimations.push_back(
-            showAnimation(ANIMATION_WIN_WWIN_JSON, "animation", seat, resultZ, 4, true));
+        timeline->keep(showAnimation(ANIMATION_WIN_WWIN_JSON, "animation", seat, resultZ, 4, true));
     }
 }
 
+ChipList TienLenGameView::addPile(int count, Point place) {
+    return addChips(this, packResourcePath(IMG_GAME_TIENLEN_ICON_CHIPS_PNG), count, place, chipZ);
+}
+
 void TienLenGameView::handleFinishGame(float delay) {
-    log("-------> ket thuc tat car");
+    trace("-------> ket thuc tat car");
+    resetRound();
     GameView::handleFinishGame(delay);
-    endShow = nullptr;
-    stopShow();
-    clearTable();
-    for (auto& player : listPlayer) {
-        if (!player->view) continue;
-        player->view->setPoint(-1, player == me);
-        player->view->passTurn(false, {}, -1);
-    }
     timeToStart(secondsToNext);
     if (autoQuitArmed) isRegisterLeave = true;
 }
 
-// --- Chips
-
-TienLenGameView::Chips TienLenGameView::addChips(int count, Point place) {
-    Chips chips;
-    for (int i = 0; i < count; ++i) {
-        const auto chip = Sprite::create(packResourcePath(IMG_GAME_TIENLEN_ICON_CHIPS_PNG));
-        add(chip, place, chipZ);
-        chips.push_back(chip);
-    }
-    return chips;
-}
-
-void TienLenGameView::flyChips(const Chips& chips, Point to, Flight flight, Action landed) {
-    for (size_t i = 0; i < chips.size(); ++i) {
-        const float x = engine::random(-flight.spread, flight.spread),
-                    y = engine::random(-flight.spread, flight.spread);
-        Steps steps = {wait(chipGap * double(i)), easeIn(moveTo(flight.seconds, to + Point{x, y}), 0.6f)};
-        if (i + 1 == chips.size()) steps.push_back(landed);
-        if (!flight.stay) steps.insert(steps.end(), {wait(double(flight.rest)), removeSelf()});
-        chips[i]->stopActions();
-        chips[i]->run(sequence(std::move(steps)));
+void TienLenGameView::resetRound() {
+    GameView::resetRound();
+    clearTable();
+    isDealing = false;
+    for (auto& chip : std::exchange(centreChips, {})) chip->remove();
+    setVisibleButton();
+    sortButton->setVisible(false);
+    for (auto& player : listPlayer) {
+        if (!player->view) continue;
+        player->view->setNumCard(0, {}, 1);
+        player->view->setPoint(-1, player == me);
+        player->view->passTurn(false, {}, -1);
     }
 }

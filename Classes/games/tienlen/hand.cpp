@@ -138,7 +138,7 @@ void TienLenGameView::tapCard(Card* card) {
 bool TienLenGameView::touchBegan(const Touch& touch) {
     touchedCard = nullptr;
     isDragging = false;
-    if (!me || handBusy || stateGame != PLAYING || !cardLayer) return false;
+    if (!me || handBusy || stateGame != PLAYING) return false;
     const Point finger = cardLayer->fromWorld(touch.place);
     const auto isUnder = [&](auto& card) {
         Rect area = card->box();

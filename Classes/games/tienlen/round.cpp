@@ -4,6 +4,7 @@
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
@@ -50,21 +51,18 @@ void takeAway(CardList& cards) {
 // --- Before the round
 
 void TienLenGameView::timeToStart(int seconds) {
-    if (startCountdownLabel) startCountdownLabel->stopActions();
-    if (seconds <= 0 || listPlayer.size() <= 1) {
+    const auto hidePanel = [this] {
         if (startCountdownLabel) startCountdownLabel->parent()->setVisible(false);
-        return;
-    }
+    };
+    startCountdown->stop();
+    if (seconds <= 0 || listPlayer.size() <= 1) return hidePanel();
     if (!startCountdownLabel) addCountdown();
+    startCountdownLabel->parent()->setVisible(true);
     const auto show = [this](int left) {
         startCountdownLabel->setText(std::to_string(left));
-        startCountdownLabel->parent()->setVisible(left > 0);
-        if (left > 0) SoundManager::playSFX(SOUNDS_CLOCK_TICK_MP3);
+        SoundManager::playSFX(SOUNDS_CLOCK_TICK_MP3);
     };
-    show(seconds);
-    Steps ticks;
-    for (int left = seconds - 1; left >= 0; --left) ticks.push_back(after(1, [=] { show(left); }));
-    startCountdownLabel->run(sequence(std::move(ticks)));
+    startCountdown->start(seconds, show, hidePanel);
 }
 
 void TienLenGameView::addCountdown() {
@@ -82,17 +80,12 @@ void TienLenGameView::addCountdown() {
 }
 
 void TienLenGameView::handleBeforeStartGame() {
-    stopShow();
+    resetRound();
     GameView::handleBeforeStartGame();
     turnName = lastPlayName = "";
     showSignOfLife();
-    setVisibleButton();
     sortButton->setTag(0);
     playZOrder = firstPlayZ;
-    clearTable();
-    const auto layer = Node::create();
-    add(layer, firstPlayZ);
-    cardLayer = layer;
     timeToStart(0);
 }
 
@@ -100,7 +93,7 @@ void TienLenGameView::handleBeforeStartGame() {
 
 void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::string& firstTurn,
                                       int seconds, bool isFirstRound) {
-    log("--------------> handleStartGame");
+    trace("--------------> handleStartGame");
     handleBeforeStartGame();
     stateGame = PLAYING;
     roundCount = 0;
@@ -117,9 +110,8 @@ void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::
         }
     }
     for (auto& player : listPlayer) player->setReady(true);
-    if (!me) return;
-    handBusy = true;
-    dealShow = run(after(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound); }));
+    isDealing = handBusy = true;
+    if (me) timeline->at(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound); });
 }
 
 void TienLenGameView::dealCard(Player* player, int index, int count, int code, double delay) {
@@ -161,8 +153,22 @@ void TienLenGameView::updateViewPostions() {
     }
 }
 
+// A win at once is told while the cards still fly: they are in the hands at once.
+void TienLenGameView::endDeal() {
+    if (!std::exchange(isDealing, false)) return;
+    for (auto& player : listPlayer) {
+        for (auto& card : player->cards) {
+            card->setTextureWithCode(card->code);
+            card->setVisible(player == me);
+        }
+        sortCardViewOnHand(player, false);
+        if (player != me) showCardCount(player, int(player->cards.size()));
+    }
+}
+
 // On a slow line the first plays are here before the last card.
 void TienLenGameView::beginPlay(bool isFirstRound) {
+    isDealing = false;
     if (playedCards.empty()) onTurn();
     sortButton->setVisible(true);
     if (!me) return;
@@ -185,6 +191,7 @@ void TienLenGameView::showFirstTurnNotice() {
     }
     add(notice, ui::at(0.5f, 0.5f) + Point{0, 100}, noticeZ);
     notice->run(sequence(repeat(3, sequence(moveBy(0.5f, {0, 20}), moveBy(0.5f, {0, -20}))), removeSelf()));
+    timeline->keep(notice);
     firstTurnNotice = notice;
 }
 
@@ -315,9 +322,8 @@ void TienLenGameView::handleCalculatorPoint(const std::string& chopper, const st
         player->updateMoney(money, false);
         player->effectChangeMoney(change);
     };
-    const int64_t sum = amount < 0 ? -amount : amount;
-    pay(chopper, chopperMoney, sum);
-    pay(chopped, choppedMoney, -sum);
+    pay(chopper, chopperMoney, std::abs(amount));
+    pay(chopped, choppedMoney, -std::abs(amount));
 }
 
 // --- Into a running round
@@ -341,22 +347,22 @@ void TienLenGameView::genDataForConnectGame(const Document& table) {
     screens().showProgressLayer(true, 1);
     handleBeforeStartGame();
     turnName = json::text(table, "CN");
-    turnSeconds = json::integer(table, "T");
+    turnSeconds = bounded::seconds(table, "T");
     roundCount = json::integer(table, "roundCount");
 
     for (auto& seat : json::array(table, "ArrP")) restoreHand(seat);
     const std::string last = json::text(table, "lp");
     lastPlayName = last.empty() ? turnName : last;
-    if (!last.empty()) restorePlay(json::ints(json::array(table, "CardsInTurn")));
+    if (!last.empty()) restorePlay(bounded::cards(table, "CardsInTurn", fullHand));
     sortButton->setVisible(stateGame != VIEWING);
     onTurn();
 }
 
 void TienLenGameView::restoreHand(const Document& seat) {
     Player* const player = getPlayer(json::text(seat, "N"));
-    if (!player) return;
+    if (!player || !player->cards.empty()) return;
     const bool isMine = player == me;
-    for (const int code : json::ints(json::array(seat, "Arr"))) {
+    for (const int code : bounded::cards(seat, "Arr", fullHand)) {
         const auto card = addCard(code, isMine ? myScale : otherScale, ui::at(0.5f, 0.5f));
         card->setVisible(isMine);
         player->cards.push_back(card);

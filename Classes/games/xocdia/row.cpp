@@ -14,10 +14,11 @@ GameRow xocDiaRow() {
                       {0.93f, 0.41f}},
             .myPicture = 0.8f,
             .theirPictures = 0.7f,
-            .holdAfterRound = 5,
+            .holdAfterRound = 20,  // at most: the table lets them go when it has shown the money
             .staysWhileAway = true,
             .hasLobby = false,
             .played = Played::byMoney,
             .hasRulesInMenu = false,
+            .keepsReadyMarks = true,
             .betAreas = 6};
 }

@@ -44,6 +44,8 @@ std::string Chip::getChipTextureBIG(CHIP_TYPE type) {
 
 void Chip::show(const Ref<Sprite>& picture, float scale) {
     picture->setScale(scale);
+    picture->passOpacity();
+    passOpacity();
     add(picture);
     sprite = picture;
     setSize(picture->size());

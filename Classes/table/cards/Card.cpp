@@ -160,7 +160,7 @@ void Card::setTextureWithCode(int newCode) {
 }
 
 void Card::setTextureWithCodeWithFlip(int newCode, std::function<void()> turned) {
-    const float x = scaleX(), y = scaleY();
+    const float y = scaleY();  // also the width to come back to: an earlier flip may have narrowed it
     setTextureWithCode(0);
     run(sequence(
         easeOut(scaleTo(0.05f, 0, y), 1),
@@ -168,7 +168,7 @@ void Card::setTextureWithCodeWithFlip(int newCode, std::function<void()> turned)
             setTextureWithCode(newCode);
             if (turned) turned();
         },
-        scaleTo(0.2f, x, y)));
+        scaleTo(0.2f, y)));
 }
 
 void Card::setTextureWithCodeWithTopMove(int newCode, float y) {

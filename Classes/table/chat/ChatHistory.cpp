@@ -7,6 +7,7 @@
 #include "core/managers.h"
 #include "engine/format.h"
 #include "table/Player.h"
+#include "table/chat/ChatText.h"
 #include "table/chat/CommonAction.h"
 #include "table/rules/cards.h"
 #include "table/view/GameView.h"
@@ -28,7 +29,7 @@ bool isMe(const std::string& sender) {
 std::string shownName(const std::string& sender) {
     if (sender == CFS("txt_name_dealer")) return sender;
     const GameView* const table = screens().gameView;
-    const Player* const player = table ? table->getPlayer(sender) : nullptr;
+    const Player* const player = table ? chatPlayer(*table, sender) : nullptr;
     if (!player) return StringUtil::cutString(sender, longestName);
     const auto label = Label::create(player->getDisplayName(), "", textSize);
     StringUtil::cutLabel(label, 100);

@@ -21,6 +21,14 @@ constexpr Color bubbleColor{40, 46, 98};
 
 }  // namespace
 
+const Player* chatPlayer(const GameView& table, const std::string& name) {
+    if (const Player* const player = table.getPlayer(name)) return player;
+    for (auto& player : table.listPlayer) {
+        if (!name.empty() && player->displayName == name) return player;
+    }
+    return nullptr;
+}
+
 Ref<Sprite> bubbleTail() {
     const auto tail = Sprite::create(IMG_GAME_BUBBLE_TAIL_PNG);
     tail->setColor(bubbleColor);
@@ -53,7 +61,7 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
     const auto tail = bubbleTail();
     bubble->add(tail);
 
-    const Player* const player = table->getPlayer(sender);
+    const Player* const player = chatPlayer(*table, sender);
     Point place = ui::at(0.6f, 0.8f);
     if (player && player->view) {
         const Point seat = player->view->place();

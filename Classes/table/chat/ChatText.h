@@ -6,6 +6,12 @@
 #include "engine/label.h"
 #include "engine/picture.h"
 
+class GameView;
+class Player;
+
+// Whom a chat event names: by login name, or else by the name that is shown. Null if he isn't seated.
+const Player* chatPlayer(const GameView& table, const std::string& name);
+
 // Dark, around a light text.
 engine::Ref<engine::NineSlice> speechBubble(const engine::Ref<engine::Label>& text, engine::Size margin);
 engine::Ref<engine::Sprite> bubbleTail();

@@ -8,6 +8,7 @@
 #include "engine/skeleton.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
 #include "table/view/layers.h"
 #include "ui/widgets.h"
@@ -33,7 +34,7 @@ const Thing* thingOf(const std::string& code) {
 }
 
 std::optional<Point> seatOf(const GameView& table, const std::string& name) {
-    const Player* const player = table.getPlayer(name);
+    const Player* const player = chatPlayer(table, name);
     if (!player || !player->view) return std::nullopt;
     return player->view->place();
 }

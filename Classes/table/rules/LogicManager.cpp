@@ -8,17 +8,35 @@ namespace {
 
 constexpr int jack = 11, king = 13, ace = 14;
 
+constexpr size_t binhHand = 13;
+
+bool isFaceDown(const CardValue& card) {
+    return !card.isJoker && (!card.hasFace() || card.number == 0);
+}
+
+CardValues faces(CardValues cards) {
+    std::erase_if(cards, isFaceDown);
+    return cards;
+}
+
+// The faces only.
 CardValues byNumber(CardValues cards) {
+    cards = faces(std::move(cards));
     sortVector(cards, true);
     return cards;
 }
 
+bool areFaces(const CardValues& cards, size_t n) {
+    return cards.size() == n && std::none_of(cards.begin(), cards.end(), isFaceDown);
+}
+
 int countOf(const CardValues& cards, int number) {
-    return std::count_if(cards.begin(), cards.end(), [&](auto& card) { return card.number == number; });
+    return std::count_if(cards.begin(), cards.end(),
+                         [&](auto& card) { return !isFaceDown(card) && card.number == number; });
 }
 
 bool isAll(const CardValues& cards, bool (*isSo)(const CardValue&)) {
-    return std::all_of(cards.begin(), cards.end(), isSo);
+    return areFaces(cards, cards.size()) && std::all_of(cards.begin(), cards.end(), isSo);
 }
 
 // The first n cards, from place i on, are of one number.
@@ -39,7 +57,7 @@ bool isWhole(const CardValues& cards, size_t n) {
 
 // As many pairs in a row as the list has cards for.
 bool isRunOfPairs(CardValues cards, size_t pairs) {
-    if (cards.size() != pairs * 2) return false;
+    if (!areFaces(cards, pairs * 2)) return false;
     sortVector(cards, true);
     for (size_t i = 0; i < cards.size(); ++i) {
         if (cards[i].number != cards[0].number + int(i / 2)) return false;
@@ -85,7 +103,7 @@ bool checkDoi(CardValues cards) {
 }
 
 bool checkThu(CardValues cards) {
-    sortVector(cards, true);
+    cards = byNumber(std::move(cards));
     for (size_t i = 0; i < cards.size(); ++i) {
         if (isSame(cards, i, 2)) return hasSame({cards.begin() + i + 2, cards.end()}, 2);
     }
@@ -103,7 +121,7 @@ bool checkTuQuy(CardValues cards) {
 bool checkSanh(const CardValues& cards, int n) {
     if (int(cards.size()) < n) return false;
     std::vector<int> numbers;
-    for (auto& card : cards) {
+    for (auto& card : faces(cards)) {
         numbers.push_back(card.number);
         if (card.number == ace) numbers.push_back(1);
     }
@@ -117,10 +135,9 @@ bool checkSanh(const CardValues& cards, int n) {
 }
 
 bool checkThung(const CardValues& cards, int n) {
-    if (int(cards.size()) < n) return false;
-    return std::any_of(cards.begin(), cards.end(), [&](auto& first) {
-        return std::count_if(cards.begin(), cards.end(),
-                             [&](auto& card) { return card.suit == first.suit; }) >= n;
+    const CardValues open = faces(cards);
+    return std::any_of(open.begin(), open.end(), [&](auto& first) {
+        return std::ranges::count(open, first.suit, &CardValue::suit) >= n;
     });
 }
 
@@ -129,8 +146,7 @@ bool checkThungPhaSanh(const CardValues& cards, int n) {
 }
 
 bool checkCulu(CardValues cards) {
-    if (cards.size() < 5) return false;
-    sortVector(cards, true);
+    cards = byNumber(std::move(cards));
     for (size_t i = 0; i + 3 <= cards.size(); ++i) {
         if (!isSame(cards, i, 3)) continue;
         CardValues rest = cards;
@@ -168,7 +184,7 @@ bool checkBonDoiThong(CardValues cards) {
 // --- Mau Binh
 
 bool checkBinhDragon(CardValues cards) {
-    return isRising(byNumber(std::move(cards)));
+    return areFaces(cards, binhHand) && isRising(byNumber(std::move(cards)));
 }
 
 bool checkBinhGrandDragon(const CardValues& cards) {
@@ -177,10 +193,11 @@ bool checkBinhGrandDragon(const CardValues& cards) {
 
 bool checkBinhSameColor(const CardValues& cards) {
     const int black = std::count_if(cards.begin(), cards.end(), [](auto& card) { return card.suit <= 2; });
-    return black == 13 || int(cards.size()) - black == 13;
+    return areFaces(cards, binhHand) && (black == 0 || black == int(binhHand));
 }
 
 bool checkBinhSixPairs(CardValues cards) {
+    if (!areFaces(cards, binhHand)) return false;
     sortVector(cards, true);
     int pairs = 0;
     for (size_t i = 0; i + 1 < cards.size(); ++i) {
@@ -211,21 +228,21 @@ bool checkBinhFivePairsOneTriple(CardValues cards) {
 }
 
 bool checkBinhFourTriples(CardValues cards) {
-    return countFollowed(byNumber(std::move(cards)), 2) == 4;
+    return areFaces(cards, binhHand) && countFollowed(byNumber(std::move(cards)), 2) == 4;
 }
 
 bool checkBinh3TuQuy(CardValues cards) {
-    return countFollowed(byNumber(std::move(cards)), 3) == 3;
+    return areFaces(cards, binhHand) && countFollowed(byNumber(std::move(cards)), 3) == 3;
 }
 
 bool checkBinhTwelveRoyals(const CardValues& cards) {
-    return isAll(cards, [](auto& card) { return card.number >= jack; });
+    return cards.size() == binhHand && isAll(cards, [](auto& card) { return card.number >= jack; });
 }
 bool checkBinhAllSmall(const CardValues& cards) {
-    return isAll(cards, [](auto& card) { return card.number <= 8; });
+    return cards.size() == binhHand && isAll(cards, [](auto& card) { return card.number <= 8; });
 }
 bool checkBinhAllBig(const CardValues& cards) {
-    return isAll(cards, [](auto& card) { return card.number >= 8; });
+    return cards.size() == binhHand && isAll(cards, [](auto& card) { return card.number >= 8; });
 }
 
 // --- What a hand is
@@ -320,7 +337,7 @@ bool isFourOfAKind(const CardValues& cards) {
     return isWhole(cards, 4);
 }
 bool isStraight(const CardValues& cards) {
-    return cards.size() >= 3 && isRising(cards);
+    return cards.size() >= 3 && areFaces(cards, cards.size()) && isRising(cards);
 }
 bool checkDay(const CardValues& cards) {
     return isStraight(cards);

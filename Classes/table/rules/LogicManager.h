@@ -1,5 +1,5 @@
 // Rules of card combinations, on plain values. Every test works on its own copy of the list. Numbers are 2 to
-// 14, the ace 14.
+// 14, the ace 14. A card that is face down is part of no combination.
 //
 //   if (LogicManager::checkSanh(valuesOf(chosen), 5)) ...       valuesOf: see Card.h
 #pragma once

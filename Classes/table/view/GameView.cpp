@@ -34,7 +34,12 @@ GameView::GameView()
     : game(currentGame()),
       cardPlaces(onScreen(game.cardPlaces)),
       betPlaces(onScreen(game.betPlaces)),
-      seatPlaces(onScreen(game.seats)) {}
+      timeline(Timeline::addTo(this)),
+      ownTicks(Node::create()),
+      seatPlaces(onScreen(game.seats)) {
+    add(ownTicks);
+}
+
 GameView::~GameView() = default;
 
 bool GameView::init() {
@@ -74,7 +79,7 @@ void GameView::left() {
     if (screens().gameListView) screens().gameListView->updateMoney(0);
     SocketSend::sendUAG();
     if (screens().gameView == this) screens().gameView = nullptr;
-    session().listDelayEvt = {DELAYEVT()};
+    session().listDelayEvt.clear();
     screens().clearAllPopup();
 }
 

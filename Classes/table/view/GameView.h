@@ -3,11 +3,13 @@
 //
 //   class TienLenGameView : public GameView {
 //       void initView() override;                     // after the common table stands
-//       void handleFinish(...);                       // the round's choreography, then handleFinishGame(5)
+//       void handleFinish(...);                       // the round's end on `timeline`, then handleFinishGame
+//       void resetRound() override;                   // takes the round off the table
 //   };
 //
 // Its events come through the table in events.h. Steps that run later find their player again by name, with
-// `getPlayer`: he may have left.
+// `getPlayer`: he may have left. Numbers and lists from the server are read with core/bounded.h. To build on:
+// Timeline, TableCountdown, rules/BetBook, bets/flights and bets/AreaChips.
 #pragma once
 
 #include <cstdint>
@@ -21,6 +23,7 @@
 #include "engine/skeleton.h"
 #include "engine/widget.h"
 #include "table/GameRow.h"
+#include "table/view/Timeline.h"
 
 namespace engine {
 class Progress;
@@ -58,8 +61,8 @@ public:
 
     // --- Players (seats.cpp). Seats count from me: I am 0.
     std::vector<engine::Ref<Player>> listPlayer;
-    engine::Ref<Player> me;  // null until a table event seats me
-    Player* getPlayer(const std::string& name) const;
+    engine::Ref<Player> me;                            // null until a table event seats me
+    Player* getPlayer(const std::string& name) const;  // by login name; an empty one finds nobody
     Player* getPlayerByID(int64_t id) const;
     int getIndexOriginal(const Player* player) const;   // in the list
     int getIndexOf(const Player* player) const;         // from me on
@@ -95,11 +98,18 @@ public:
     void sayAsDealer(const std::string& text);  // into the chat
     void sayAsDealer(const std::string& text, const std::vector<int>& cards, bool separator);
 
-    // --- Rounds. Events that follow a round's end wait until `handleFinishGame` has run out, so call it at
-    // the end of every round, whatever the data was.
+    // --- Rounds (rounds.cpp). Events that follow a round's end wait until `handleFinishGame` has run out and
+    // `timeline` has no step left, so call it at the end of every round, whatever the data was.
     virtual void handleBeforeStartGame();
     virtual void handleFinishGame(float delay);
-    static void holdEvents(float seconds);  // from now on; 0 lets them go on
+    // Takes the round off the table at once, at whatever moment. Here: the timeline, turns, cards,
+    // `listChip`. A game adds its countdown, bets, chips and open betting. It may come twice in a row.
+    virtual void resetRound();
+    // A "finish" whose "data" is broken; its other members may still tell the result. Here: reset and go on.
+    virtual void handleUnreadableFinish(const Document& event);
+    void skipEndOfRound();  // the table is a round behind: the timeline's steps at once, a reset
+    static void holdEvents(float seconds);   // from now on; 0 lets them go on
+    static void pauseEvents(float seconds);  // the next event waits so long, whenever it comes
     void setTurn(const std::string& name, Action ended, float seconds);
 
     // --- Effects (effects.cpp)
@@ -177,6 +187,9 @@ public:
 protected:
     void left() override;
 
+    // The show of a round. What must not hold the events, or never ends, takes a Timeline of its own.
+    const engine::Ref<Timeline> timeline;
+
 private:
     // Layout (GameView.cpp)
     void addBackground();
@@ -186,7 +199,6 @@ private:
     void addSideChatBox();
 
     // Seats
-    Player* findSeated(const std::string& login) const;
     engine::Point seatOf(const Player* player) const;
     void place(Player* player);
     void takeOff(Player* player);  // the table, with his cards
@@ -195,7 +207,7 @@ private:
     void readConfig(const Document& table);
     void greet(bool isOnce);
     void endRound();
-    Player* seat(const Document& record);
+    Player* seat(const Document& record);  // null without a name, or without room
     void sitDown(Player* player);
     void seatRunningRound(const Document& table);
 
@@ -205,5 +217,6 @@ private:
     void tellIfKicked() const;
     int leaveTries = 0;
 
+    const engine::Ref<engine::Node> ownTicks;  // out of reach of games, which stop those of the view
     std::vector<engine::Point> seatPlaces;
 };

@@ -4,6 +4,7 @@
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
@@ -245,7 +246,7 @@ void GameView::congTienAm(const std::string& name, int64_t amount) {
         player->updateMoney(player->money + amount, false);
         if (player != me) return;
         screens().showToast(format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(amount)));
-        user().ag += amount;
+        user().ag = std::max<int64_t>(bounded::sum(user().ag, amount), 0);
     }));
 }
 

@@ -7,19 +7,25 @@
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "network/SocketSend.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/chat/ChatHistory.h"
 #include "table/chat/ChatText.h"
 #include "table/chat/CommonAction.h"
 #include "table/chat/QuickChat.h"
-#include "tracking/TrackingManager.h"
 
 namespace json = engine::json;
 using engine::Ref;
 
 namespace {
+
+// Tables that show every player have a seat for each. More are listed for a while: a viewer, or one who has
+// left and still stands in the round's end.
+constexpr size_t playersPerSeat = 2, mostUnseenPlayers = 200;
+
+std::span<const json::Value> seatRecords(const json::Value& table) {
+    return bounded::list(table, "ArrP", 5 * mostUnseenPlayers);
+}
 
 json::Document parseData(const json::Value& event) {
     const json::Value& data = json::member(event, "data");
@@ -39,8 +45,8 @@ const EventTable<GameView> commonEvents = {
     {"rtable", [](auto& table, auto& event) { table.setReadyForPlayer(event.text("Name")); }},
     {"cctable", [](auto& table, auto& event) { table.handleCCtable(event.text("Name")); }},
     {"chattable", [](auto& table, auto& event) { table.handleChatTable(event.all); }},
-    {"am", [](auto& table, auto& event) { table.congTienAm(event.text("N"), event.int64("M")); }},
-    {"tip", [](auto& table, auto& event) { table.tipDealer(event.text("N"), event.int64("AGTip")); }},
+    {"am", [](auto& table, auto& event) { table.congTienAm(event.text("N"), event.amount("M")); }},
+    {"tip", [](auto& table, auto& event) { table.tipDealer(event.text("N"), event.balance("AGTip")); }},
 };
 
 }  // namespace
@@ -73,10 +79,16 @@ bool TableEvent::has(std::initializer_list<const char*> texts,
     return true;
 }
 
-bool endUnreadableRound(GameView& table, const TableEvent& event) {
-    if (event.name != "finish" || !event.isUnreadable()) return false;
-    engine::log("the result of this round can't be read");
-    table.handleFinishGame(0);
+bool dropUnreadable(GameView& table, const TableEvent& event) {
+    static constexpr std::string_view needData[] = {"stable", "ctable", "vtable", "rjtable", "jtable"};
+    if (event.name == "finish" && event.isUnreadable()) {
+        engine::log("the result of this round can't be read");
+        table.handleUnreadableFinish(event.all);
+        return true;
+    }
+    if (std::ranges::count(needData, event.name) == 0) return false;
+    if (event.data.IsObject() && !event.data.ObjectEmpty()) return false;
+    engine::log("event %s has no data", event.name.c_str());
     return true;
 }
 
@@ -90,15 +102,18 @@ bool handleCommonEvent(GameView& table, const TableEvent& event) {
 // --- Who is there
 
 void GameView::readConfig(const Document& table) {
-    setGameConfig(json::int64(table, "M"), json::integer(table, "Id"),
-                  json::integer(table, "Time", json::integer(table, "T")));
+    setGameConfig(bounded::balance(table, "M"), json::integer(table, "Id"),
+                  bounded::seconds(table, "Time", bounded::seconds(table, "T")));
 }
 
 // The seat of that record, with all that it tells; a new one stands on the table at once.
 Player* GameView::seat(const json::Value& record) {
-    Ref<Player> player = findSeated(json::text(record, "N"));
+    const std::string name = json::text(record, "N");
+    Ref<Player> player = getPlayer(name);
     if (!player) {
-        const bool isMe = json::text(record, "N") == user().name;
+        const bool isMe = name == user().name;
+        const size_t room = game.showsOthers ? playersPerSeat * seatPlaces.size() : mostUnseenPlayers;
+        if (name.empty() || (!isMe && listPlayer.size() >= room)) return nullptr;
         player = Player::createHaveInit(game.showsOthers || isMe);
         sitDown(player);
     }
@@ -113,16 +128,18 @@ void GameView::sitDown(Player* player) {
 }
 
 void GameView::handleStable(const Document& table) {
+    if (!json::member(table, "ArrP").IsArray()) return engine::log("the table's state lists no players");
     stateGame = WAITING;
     readConfig(table);
     std::vector<Ref<Player>> seated;
-    for (auto& record : json::array(table, "ArrP")) {
-        Player* player = findSeated(json::text(record, "N"));
+    for (auto& record : seatRecords(table)) {
+        Player* player = getPlayer(json::text(record, "N"));
         if (player) {
             player->readMoney(record);
         } else {
             player = seat(record);
         }
+        if (!player) continue;
         player->updatePlayerView();
         player->startMoney = player->money;
         if (player->name == user().name) me = player;
@@ -143,9 +160,8 @@ void GameView::handleStable(const Document& table) {
 void GameView::handleCtable(const Document& table) {
     stateGame = WAITING;
     readConfig(table);
-    const json::Value& records = json::array(table, "ArrP");
-    if (json::size(records) > 0) {
-        me = seat(json::at(records, 0));
+    if (Player* const player = seat(json::at(json::array(table, "ArrP"), 0))) {
+        me = player;
         me->updatePlayerView();
         me->startMoney = me->money;
     }
@@ -165,7 +181,7 @@ void GameView::handleVtable(const Document& table) {
     me->name = user().name;
     me->displayName = user().getDisplayName();
     me->userId = user().userId;
-    me->money = user().ag;
+    me->money = bounded::amount(user().ag);
     me->vip = user().vip;
     me->avatarId = user().avatarId;
     me->avatarUrl = user().avatarUrl;
@@ -185,8 +201,9 @@ void GameView::handleRjtable(const Document& table) {
 }
 
 void GameView::seatRunningRound(const Document& table) {
-    for (auto& record : json::array(table, "ArrP")) {
+    for (auto& record : seatRecords(table)) {
         Player* const player = seat(record);
+        if (!player) continue;
         player->setReady(true);
         player->updatePlayerView();
     }
@@ -196,6 +213,7 @@ void GameView::seatRunningRound(const Document& table) {
 
 void GameView::handleJtable(const Document& record) {
     Player* const player = seat(record);
+    if (!player) return;
     player->updatePlayerView();
     player->startMoney = player->money;
     checkShowButtonReady();
@@ -209,7 +227,7 @@ void GameView::handleLtable(const std::string& name, int, const std::string& mes
         if (!message.empty()) leaveReason = message;
         return;
     }
-    const Player* const player = findSeated(name);
+    const Player* const player = getPlayer(name);
     if (game.showsOthers) {
         sayAsDealer(engine::format(CFS("shan2_player_leavetable"), player ? player->getDisplayName() : name));
     }
@@ -259,58 +277,4 @@ void GameView::handleChatTable(const Document& event) {
         quickChat->onShowChatEmoji(code, sender);
         chatHistory->addEmojiChat(code, sender);
     }
-}
-
-// --- Rounds
-
-void GameView::handleBeforeStartGame() {
-    if (stateGame != VIEWING) {
-        TrackingManager::SendTracking(TRACKING_TYPE::PlayGame_);
-        TrackingManager::SendTracking(TRACKING_TYPE::UserActive);
-    }
-    btnReady->setVisible(false);
-    btnStart->setVisible(false);
-    for (auto& player : listPlayer) player->clearState();
-    updateViewPostions();
-}
-
-void GameView::holdEvents(float seconds) {
-    auto& batches = session().listDelayEvt;
-    if (batches.empty()) batches.emplace_back();
-    batches[0].time = seconds;
-}
-
-// A tick of its own: games stop the table's actions, and the events would wait for ever.
-void GameView::handleFinishGame(float delay) {
-    for (auto& player : listPlayer) player->setTrangThai(0);
-    auto& batches = session().listDelayEvt;
-    holdEvents(delay + (batches.empty() ? 0 : batches[0].time));
-    engine::log("delaytime = %f", batches[0].time);
-    every(delay, "end of round", [this](float) {
-        stopTick("end of round");
-        endRound();
-    });
-}
-
-void GameView::endRound() {
-    if (isRegisterLeave && !game.hasOwnExit) SocketSend::sendBackGame();
-    for (auto& player : listPlayer) {
-        if (!game.keepsReadyMarks) player->setReady(player->host);
-        player->endTurn();
-    }
-    engine::log("Game Waiting");
-    stateGame = WAITING;
-    checkShowButtonReady();
-    if (game.keepsSeats) updateViewPostions();
-    if (session().roundsPlayed >= 1 && user().vip == 0) SocketSend::upVip();
-    holdEvents(0);
-}
-
-void GameView::setTurn(const std::string& name, Action ended, float seconds) {
-    for (auto& player : listPlayer) player->endTurn();
-    Player* const player = getPlayer(name);
-    if (!player) return;
-    player->startTurn(seconds);
-    if (ended && player->view) player->view->setEndTurnCallBack(std::move(ended));
-    player->setTrangThai(0);
 }

@@ -6,7 +6,7 @@
 //           {"cc", [](auto& table, auto& event) { table.handleBoLuot(event.text("nameturn")); }},
 //           {"stable", [](auto& table, auto& event) {
 //               handleCommonEvent(table, event);
-//               table.timeToStart(event.integer("time"));
+//               table.timeToStart(event.seconds("time"));
 //           }},
 //       };
 //       handleTableEvent(event, own);
@@ -18,6 +18,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/bounded.h"
 #include "engine/json.h"
 #include "table/view/GameView.h"
 
@@ -32,12 +33,17 @@ public:
     // For events that mean nothing without these texts and lists; says in the log what is missing.
     bool has(std::initializer_list<const char*> texts, std::initializer_list<const char*> lists = {}) const;
 
-    // Members of the event itself
+    // Members of the event itself. Those of `data` are read in the same way, with core/bounded.h.
     std::string text(const char* key) const { return engine::json::text(all, key); }
-    int integer(const char* key) const { return engine::json::integer(all, key); }
-    int64_t int64(const char* key) const { return engine::json::int64(all, key); }
+    int integer(const char* key) const { return engine::json::integer(all, key); }  // a code, never a size
+    int64_t int64(const char* key) const { return engine::json::int64(all, key); }  // an id, never chips
     bool boolean(const char* key) const { return engine::json::boolean(all, key); }
-    std::vector<int> ints(const char* key) const { return engine::json::ints(engine::json::array(all, key)); }
+    int64_t amount(const char* key) const { return bounded::amount(all, key); }
+    int64_t balance(const char* key, int64_t otherwise = 0) const {
+        return bounded::balance(all, key, otherwise);
+    }
+    int seconds(const char* key, int otherwise = 0) const { return bounded::seconds(all, key, otherwise); }
+    std::vector<int> cards(const char* key, size_t most) const { return bounded::cards(all, key, most); }
 };
 
 template <class View>
@@ -47,15 +53,16 @@ using EventTable = std::map<std::string_view, void (*)(View& table, const TableE
 bool handleCommonEvent(GameView& table, const TableEvent& event);
 
 GameView* openTable();  // null, and a line in the log, without one
-// A round whose result can't be read ends at once, so that the events behind it go on.
-bool endUnreadableRound(GameView& table, const TableEvent& event);
+// True for what no game gets to see: a table's state or a new player without data, and a result that can't be
+// read, which goes to `handleUnreadableFinish`.
+bool dropUnreadable(GameView& table, const TableEvent& event);
 
 template <class View>
 void handleTableEvent(const engine::json::Value& all, const EventTable<View>& own) {
     const engine::Ref<View> table(dynamic_cast<View*>(openTable()));
     if (!table) return;
     const TableEvent event(all);
-    if (endUnreadableRound(*table, event)) return;
+    if (dropUnreadable(*table, event)) return;
     const auto handler = own.find(event.name);
     if (handler == own.end()) {
         handleCommonEvent(*table, event);

@@ -22,10 +22,6 @@ namespace {
 
 constexpr int longestWait = 20;  // seconds for a round whose end doesn't come
 
-bool isEndOfRoundShown() {
-    return !session().listDelayEvt.empty() && session().listDelayEvt[0].time > 0;
-}
-
 void offerChipsIfPoor() {
     const auto& levels = config().listLtvData;
     const int64_t needed = levels.empty() ? 0 : levels[0]->minAgCon;
@@ -62,8 +58,9 @@ void GameView::onDoiBanClick(Node*) {
 // told is not waited for.
 void GameView::leave() {
     const Ref<GameView> self(this);  // it has more to say when it is off the screen
-    if (mustStay() && (isEndOfRoundShown() || ++leaveTries < longestWait)) {
-        every(1, "leave", [this](float) { leave(); });
+    const bool isEndOfRoundShown = session().listDelayEvt.isHeld();
+    if (mustStay() && (isEndOfRoundShown || ++leaveTries < longestWait)) {
+        ownTicks->every(1, "leave", [this](float) { leave(); });
     } else {
         close();
     }
@@ -71,7 +68,7 @@ void GameView::leave() {
 }
 
 void GameView::close() {
-    stopTick("leave");
+    ownTicks->stopTick("leave");
     if (me) Tracking::sendLeaveTable(me->money, int(betMoney));
     remove();
     screens().gameView = nullptr;
@@ -100,7 +97,7 @@ void GameView::tellIfKicked() const {
 
 void GameView::sendLeaveTracking() {
     std::string& report = screens().pendingLeaveReport;
-    log("leave report: %s", report.c_str());
+    trace("leave report: %s", report.c_str());
     if (report.empty()) return;
     VUQSocketIO::getInstance()->emitSIOWithValue(json::parse(report), "LeavePacket", false);
     report.clear();

@@ -18,24 +18,18 @@ std::vector<Point> GameView::onScreen(std::vector<Point> fractions) {
 
 // --- Finding
 
-Player* GameView::findSeated(const std::string& login) const {
-    const auto found = std::find_if(listPlayer.begin(), listPlayer.end(),
-                                    [&](auto& player) { return player->name == login; });
-    return found == listPlayer.end() ? nullptr : found->get();
-}
-
-// Names that are only shown may be another player's login.
+// Never by the name that is shown: anybody can choose another player's login for it.
 Player* GameView::getPlayer(const std::string& name) const {
-    if (Player* const player = findSeated(name)) return player;
     for (auto& player : listPlayer) {
-        if (player->displayName == name) return player;
+        if (!name.empty() && player->name == name) return player;
     }
     return nullptr;
 }
 
+// An id that is missing reads as 0.
 Player* GameView::getPlayerByID(int64_t id) const {
     for (auto& player : listPlayer) {
-        if (player->userId == id) return player;
+        if (id != 0 && player->userId == id) return player;
     }
     return nullptr;
 }
@@ -63,7 +57,7 @@ Point GameView::getPosDynamic(const std::vector<Point>& places, int index) const
 }
 
 Point GameView::getViewPositionOfPlayer(const Player* player) const {
-    const Player* const found = player ? findSeated(player->name) : nullptr;
+    const Player* const found = player ? getPlayer(player->name) : nullptr;
     return found && found->view ? found->view->place() : Point();
 }
 
@@ -104,7 +98,7 @@ void GameView::takeOff(Player* player) {
 }
 
 void GameView::removePlayer(const std::string& name, bool keepLayout) {
-    const Ref<Player> player = findSeated(name);
+    const Ref<Player> player = getPlayer(name);
     if (!player) return;
     takeOff(player);
     std::erase(listPlayer, player);
@@ -130,7 +124,7 @@ void GameView::clearAllCard() {
 
 // While a round runs, the mark waits for its end.
 void GameView::setReadyForPlayer(const std::string& name) {
-    const Ref<Player> player = findSeated(name);
+    const Ref<Player> player = getPlayer(name);
     if (!player) return;
     if (stateGame == PLAYING) {
         nodeEffect->run(after(0.5f, [this, name] { setReadyForPlayer(name); }));

@@ -81,7 +81,6 @@ void GameUIManager::start() {
     loadingConfig->startLoading(false);
     engine::scene()->add(this);
     setUpdating(true);
-    session().listDelayEvt.emplace_back();
     every(0.1f, "scheduleUpdateTime", [](float seconds) { session().scheduleUpdateTime(seconds); });
     every(1200, "getDataTopGamer", [this](float) { getDataTopGamer(); });
 }

@@ -42,7 +42,7 @@ struct TienLenRounds : testing::Test, TienLenTable {
     std::string shownMoneyOf(const std::string& name) {
         return table->getPlayer(name)->view->moneyLabel->text();
     }
-    float hold() const { return session.listDelayEvt[0].time; }
+    float hold() const { return session.listDelayEvt.secondsHeld(); }
     // As the link does it: the table's own end comes before what follows.
     void end(const std::string& results) {
         GameView::holdEvents(100);
@@ -133,7 +133,9 @@ TEST_F(TienLenRounds, TheEndPaysEverybodyAndLetsTheNextRoundBegin) {
 TEST_F(TienLenRounds, EveryWinnerSeesHisMoney) {
     start();
     end(result("an", 0, "", 5'700, 700) + ", " + result("binh", 0, "", 5'300, 300));
-    bench.run(9);
+    bench.run(7);
+    EXPECT_TRUE(playing("animation")) << "the winner's, also with no chips to collect";
+    bench.run(2);
     EXPECT_EQ(shownMoneyOf("an"), "5,700");
     EXPECT_EQ(shownMoneyOf("binh"), "5,300");
 }
@@ -168,6 +170,47 @@ TEST_F(TienLenRounds, AWinAtOnceIsAnnounced) {
     EXPECT_EQ(hold(), 0);
 }
 
+TEST_F(TienLenRounds, AWinAtOnceEndsTheDeal) {
+    deal("3s 4s 5s 6s 7s 8s 9s 10s Js Qs Ks As 2s", "an");
+    bench.run(0.5);
+    end(losers() + ", " + result("binh", 2, "3c 4c 5c", 6'500, 1'500));
+    bench.run(0.2);
+    for (auto& card : table->me->cards) EXPECT_EQ(card->place().y, table->me->cards[0]->place().y);
+    bench.run(3.5);
+    EXPECT_EQ(buttons(), "");
+    EXPECT_FALSE(table->getPlayer("chi")->view->cardCountBadge->isVisible());
+}
+
+TEST_F(TienLenRounds, AnEndWithoutADealSettlesTheMoney) {
+    for (const int64_t money : {6'500, 7'000}) {
+        end(result("an", -1, "3s 4s 5s 6s 7s 8s 9s 10s Js Qs Ks As 2s", 4'000, -1'000) + ", " +
+            result("binh", 0, "", money, 1'500) + ", {'N': 'chi', 'TypeWin': -1}");
+        bench.run(8.5);
+        EXPECT_EQ(hold(), 0);
+        EXPECT_EQ(shownMoneyOf("an"), "4,000");
+        EXPECT_EQ(moneyOf("binh"), money);
+        EXPECT_EQ(moneyOf("chi"), 5'000) << "not told";
+    }
+}
+
+TEST_F(TienLenRounds, WildNumbersSizeNothing) {
+    std::string cards = "-2147483648";
+    for (int i = 0; i < 3'000; ++i) cards += ", 7";
+    say("{'evt': 'jtable', 'time': 10000000, 'data': " + seat("dung") + "}");
+    EXPECT_EQ(view().startCountdownLabel->text(), "600");
+    say("{'evt': 'lc', 'nameturn': 'an', 'T': 15, 'arr': [" + cards + "]}");
+    ASSERT_TRUE(bench.runUntil([this] { return !view().handBusy; }));
+    EXPECT_EQ(table->me->cards.size(), 13u);
+    say("{'evt': 'cutCard', 'userCut': 'an', 'user': 'binh', 'ag': -9223372036854775808, 'agUserCut': "
+        "9223372036854775807}");
+    bench.run(1);
+    EXPECT_EQ(moneyOf("an"), bounded::mostChips);
+    EXPECT_EQ(moneyOf("binh"), 5'000) << "not told";
+    end("{'N': 'binh', 'TypeWin': -1, 'ArrCard': [" + cards + "]}");
+    bench.run(2);
+    EXPECT_EQ(table->getPlayer("binh")->cards.size(), 13u);
+}
+
 // Whatever comes in place of a result, or during the show: the events behind it go on.
 TEST_F(TienLenRounds, TheHoldAlwaysEnds) {
     const std::string back = "{'evt': 'rjtable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'CN': 'an', 'ArrP': " +
@@ -190,6 +233,7 @@ TEST_F(TienLenRounds, TheHoldAlwaysEnds) {
         if (one.event == back) {
             finish(losers());
             bench.run(3);
+            GameView::holdEvents(0);
         }
         say(one.event);
         bench.run(one.seconds);
