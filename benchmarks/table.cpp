@@ -9,7 +9,7 @@
 #include <functional>
 
 #include "engine/host.h"
-#include "tests/games/tienlen/player.h"
+#include "tests/support/players/play_fixture.h"
 
 namespace {
 
@@ -46,7 +46,8 @@ int megabytes() {
 }  // namespace
 
 int main() {
-    TienLenFixture fixture({.isDrawing = true});
+    PlayFixture fixture({.isDrawing = true});
+    fixture.player = tapPlayer(9009);
     fixture.signIn();
     fixture.bench.run(3);
     Figures* current = nullptr;

@@ -189,6 +189,7 @@ void GameServer::tellAll(std::string_view event) {
 }
 
 void GameServer::tellTable(const Person& person, int tableId, std::string_view event) {
+    if (onTableEvent) onTableEvent(person, event);
     Session* const session = sessionOf(person);
     if (session) send(*session, wire::make<GameTransportPacket>(tableId, person.id, bytesOf(event), 0));
 }

@@ -10,6 +10,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <optional>
 #include <string_view>
@@ -77,7 +78,8 @@ public:
     int count(std::string_view request) const;         // by the name or number in "evt" or "idevt"
     std::string last(std::string_view request) const;  // "" if it never came
     void forget();
-    int links = 0;  // how many there were
+    std::function<void(const Person&, std::string_view event)> onTableEvent;  // hears what tables tell anyone
+    int links = 0;                                                            // how many there were
     // One that needs no network: whoever holds it writes into `received` and reads `toSend`.
     void accept(std::shared_ptr<TcpServer::Connection> link);
 

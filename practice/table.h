@@ -1,86 +1,78 @@
-// A table: who sits at it, who waits for the next round, who comes and goes. The game itself is a
-// `TableGame`; a new one is a file in games/ and a row in games.cpp.
+// A table: who sits at it, when its rounds start, who comes and goes, and the chips that lie on it. The game
+// itself is a `TableGame`: table/game.h tells how to add one.
 #pragma once
 
 #include <functional>
-#include <span>
 
 #include "practice/server.h"
+#include "practice/table/game.h"
 
 namespace practice {
-
-class Table;
-
-// The rules of one game, and how the others play it.
-class TableGame {
-public:
-    explicit TableGame(Table& table) : table(table) {}
-    virtual ~TableGame() = default;
-
-    virtual void deal() = 0;  // starts a round; `Table::finish` ends it
-    // What a player asks for. Whatever he may not do now is left out.
-    virtual void act(Person& person, const engine::json::Value& request) = 0;
-    // What someone who comes to the running round has to know: of a player, and of the table.
-    virtual void describe(engine::json::Object& seat, const Person& player, const Person& viewer) const = 0;
-    virtual void describe(engine::json::Object& table) const = 0;
-
-protected:
-    Table& table;
-};
-
-struct GameRules {
-    int id;
-    int seats;
-    int players;  // that a round needs
-    int turnSeconds;
-    int worst;  // what a round may cost, in stakes: who has less gets no seat
-    std::unique_ptr<TableGame> (*make)(Table& table);
-};
-std::span<const GameRules> allRules();
-const GameRules* gameRules(int gameId);
 
 struct Seat {
     Person* person;
     bool isPlaying = false;  // in the running round
-    bool isLeaving = false;  // when it ends
+    bool isLeaving = false;  // when its result has been shown
+    int64_t chips = 0;       // that he has on the table: bets, or a stack
+    int64_t seenTime = 0;    // when he last had a link
 };
 
 class Table {
 public:
     Table(GameServer& server, const GameRules& rules, int id, int64_t stake);
+    ~Table();  // all get back what they have on it
 
     GameServer& server;
     const GameRules& rules;
     const int id;
     const int64_t stake;
-    std::string password;
+    std::string password;     // no bot comes to a table that has one, unless he is invited
     std::vector<Seat> seats;  // in the order of turns
-    bool isRunning = false;   // a round is
     int64_t openUntil = 0;    // also without a human player
-    std::vector<int> deck;    // for tests: the next round is dealt from its front, without shuffling
 
+    // --- Rounds (table/rounds.cpp)
+    bool isRunning = false;  // a round is
     void step();
-    Seat* seatOf(const Person& person);
-    bool hasHumans() const;
-    int64_t leastChips() const { return stake * rules.worst; }
+    std::vector<Person*> players() const;                    // of the running round
+    int secondsToStart() const;                              // 0 if no round is planned
+    void after(double seconds, std::function<void()> step);  // forgotten when the round ends
+    void later(double seconds, std::function<void()> step);  // whatever happens; the players may have left
+    // The round is over, and the client shows its result for so many seconds; then the countdown begins.
+    void finish(double seconds);
 
-    // --- Coming and going. Who comes during a round watches it; who leaves a round stays to its end.
+    // --- Coming and going (table/seats.cpp). Who leaves a round that he plays stays to its end.
+    Seat* seatOf(const Person& person);
+    const Seat* seatOf(const Person& person) const;
+    bool hasHumans() const;
+    bool isHere(const Person& person) const;  // a bot, or a player with a link
+    int64_t leastChips() const { return stake * rules.worst; }
     bool join(Person& person);  // false: no seat for him
     void welcomeBack(Person& person);
     void leave(Person& person);
-    void invite(Person& person);
-    void fill(int people);                                          // with bots, at once
-    void hear(Person& person, const engine::json::Value& request);  // what he asks for at the table
+    engine::json::Object snapshot(const Person& viewer) const;  // the event that he gets when he arrives
 
-    // --- For the games
+    // --- Requests and events (table/messages.cpp)
+    void hear(Person& person, const engine::json::Value& request);
     void tell(const Person& person, const engine::json::Object& event);
     void tellAll(const engine::json::Object& event);
-    void say(const Person& person, const char* english);     // a line that the game shows
-    std::vector<Person*> players() const;                    // of the running round
-    void after(double seconds, std::function<void()> step);  // forgotten when the round ends
-    bool isHere(const Person& person) const;                 // a bot, or a player with a link
-    // The round is over; the game shows the result for so many seconds.
-    void finish(double seconds);
+    void say(const Person& person, const char* english);  // a line of words.cpp that the client shows
+
+    // --- Chips (table/chips.cpp), of players who sit here. Each gives back how many have moved. What lies on
+    // the table stays its owner's until it is settled: he gets it back when he leaves or the servers end.
+    int64_t put(Person& person, int64_t chips);                   // from his purse, as far as he has any
+    int64_t takeBack(Person& person, int64_t chips = INT64_MAX);  // into his purse
+    // The house adds a win to what he has on the table, or takes a loss (below 0) from that and then from his
+    // purse. Where players win from each other, the changes add up to 0.
+    int64_t settle(Person& person, int64_t change);
+
+    // --- Chance (table/chips.cpp). Bots decide by `server.accounts.random`, which no test fixes.
+    std::vector<int> deck;                          // for tests: the next cards, dice, pockets or reel stops
+    int draw(int from, int to);                     // both included
+    std::vector<int> shuffledCards(int packs = 1);  // codes 1 to 52, to be dealt from the front
+
+    // --- Bots (table/bots.cpp)
+    void fill(int people);  // at once
+    void invite(Person& person);
 
 private:
     struct ScheduledTask {
@@ -88,24 +80,34 @@ private:
         bool isOfRound;
         std::function<void()> step;
     };
-    void later(double seconds, std::function<void()> step, bool isOfRound = false);
-    void start();
-    void remove(Person& person, const char* reason = "");
+    int64_t timeIn(double seconds) const { return server.now() + static_cast<int64_t>(seconds * 1000); }
+    void runTasks();
     void planRound();
-    void letPeopleCome();
-    void letPeopleTalk();
+    void start();
+    void clearSeats();
+
+    void remove(Person& person, const char* reason = "");
+    void removeAbsent();
+    engine::json::Object describe(const Seat& seat, const Person& viewer) const;
+    void tellArrival(Person& person);
+    void tellOf(const Seat& newcomer, const Person& viewer);
+
+    void hearChat(const Person& person, const engine::json::Value& request);
     void chat(const Person& person, const std::string& line, const std::string& sign,
               const std::string& target = "");
-    Person* anyBot();
-    int secondsToStart() const;
-    engine::json::Object describe(const Person& person) const;
-    std::string describeTable(const Person& viewer, bool withAll) const;
-    void tellArrival(Person& person);
+    void tip(Person& person);
 
-    std::unique_ptr<TableGame> game;
+    Person* anyBot();
+    void letBotCome();
+    void letBotGo();
+    void letBotTalk();
+
     std::vector<ScheduledTask> tasks;
-    int64_t startTime = 0;  // of the next round, if one is planned
+    int64_t resultEndTime = 0;  // until then the client shows the last round's result
+    int64_t startTime = 0;      // of the next round, if one is planned
+    bool isAnnounced = false;   // the game knows of that
     int64_t visitTime = 0, talkTime = 0;
+    std::unique_ptr<TableGame> game;  // last: its constructor finds the table whole
 };
 
 }  // namespace practice

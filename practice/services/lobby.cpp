@@ -3,6 +3,7 @@
 
 #include "practice/services/services.h"
 #include "practice/table.h"
+#include "practice/table/jackpot.h"
 
 namespace json = engine::json;
 using namespace io_protocol;
@@ -11,16 +12,39 @@ namespace practice {
 
 namespace {
 
-constexpr int64_t stakes[] = {100, 500, 1000, 5000, 10'000, 50'000, 100'000, 500'000};
-constexpr int privateTablesFromVip = 1, otherGamesWorst = 40;
+constexpr size_t betLevelCount = 8;
+constexpr int privateTablesFromVip = 1, otherGamesWorst = 40, mostBotsAtFirst = 5;
+
+// From the game's lowest stake on: 100, 500, 1000, 5000...
+std::vector<int64_t> stakesOf(int gameId) {
+    const GameRules* const rules = gameRules(gameId);
+    const int64_t lowest = rules ? rules->lowestStake : GameRules().lowestStake;
+    std::vector<int64_t> stakes;
+    for (int64_t power = 1; stakes.size() < betLevelCount; power *= 10) {
+        for (const int64_t stake : {power, 5 * power}) {
+            if (stake >= lowest && stakes.size() < betLevelCount) stakes.push_back(stake);
+        }
+    }
+    return stakes;
+}
 
 int64_t chipsFor(int gameId, int64_t stake) {
     const GameRules* const rules = gameRules(gameId);
     return stake * (rules ? rules->worst : otherGamesWorst);
 }
 
-bool isLevel(int64_t stake) {
-    return std::find(std::begin(stakes), std::end(stakes), stake) != std::end(stakes);
+bool isLevel(int gameId, int64_t stake) {
+    return std::ranges::count(stakesOf(gameId), stake) > 0;
+}
+
+bool hasSeatsForOthers(int gameId) {
+    return gameRules(gameId) && gameRules(gameId)->seats > 1;
+}
+
+// A seat stays free.
+void seatBots(Table& table) {
+    const int most = std::min(table.rules.seats - 1, mostBotsAtFirst);
+    table.fill(table.server.accounts.random(std::min(2, most), most));
 }
 
 // How many play for a stake: those who are here, and the bots that nobody sees.
@@ -42,15 +66,15 @@ Table* findTable(const Request& request, int gameId, int64_t stake, int except =
     }
     if (!gameRules(gameId)) return nullptr;
     Table& table = request.server.open(gameId, stake);
-    if (request.server.hasDealer) table.fill(request.server.accounts.random(2, table.rules.seats - 1));
+    if (request.server.hasDealer) seatBots(table);
     return &table;
 }
 
-// The highest level at which he can lose a few rounds; at worst the lowest one.
+// The highest level at which he can lose a few rounds and place many bets; at worst the lowest one.
 int64_t bestStake(const Person& person, int gameId) {
-    int64_t best = stakes[0];
-    for (const int64_t stake : stakes) {
-        if (person.chips >= 3 * chipsFor(gameId, stake)) best = stake;
+    int64_t best = stakesOf(gameId).front();
+    for (const int64_t stake : stakesOf(gameId)) {
+        if (person.chips >= std::max(3 * chipsFor(gameId, stake), 100 * stake)) best = stake;
     }
     return best;
 }
@@ -68,7 +92,7 @@ void playNow(const Request& request) {
 
 void playAtStake(const Request& request) {
     const int64_t stake = json::int64(request.json, "M");
-    if (!isLevel(stake)) return;
+    if (!isLevel(request.session.gameId, stake)) return;
     seat(request, findTable(request, request.session.gameId, stake, json::integer(request.json, "idtable")));
 }
 
@@ -88,7 +112,7 @@ void makeTable(const Request& request) {
     const int64_t stake = json::int64(request.json, "M");
     const std::string password = json::text(request.json, "P");
     const int gameId = request.session.gameId;
-    if (!isLevel(stake) || !gameRules(gameId) || request.server.tableOf(request.person)) return;
+    if (!isLevel(gameId, stake) || !gameRules(gameId) || request.server.tableOf(request.person)) return;
     if (request.person.vip < privateTablesFromVip) {
         return request.say("Only members with a VIP level make tables.");
     }
@@ -102,7 +126,7 @@ void makeTable(const Request& request) {
 Table& openRoom(GameServer& server, int gameId, int64_t stake) {
     Table& table = server.open(gameId, stake);
     table.openUntil = server.now() + 60'000;
-    table.fill(server.accounts.random(2, table.rules.seats - 1));
+    seatBots(table);
     return table;
 }
 
@@ -110,13 +134,13 @@ void listVipRooms(const Request& request) {
     GameServer& server = request.server;
     const int gameId = request.session.gameId;
     std::vector<Table*> tables;
-    for (const int64_t stake : stakes) {
+    for (const int64_t stake : stakesOf(gameId)) {
         const size_t before = tables.size();
         for (auto& table : server.tables) {
             if (table->rules.id == gameId && table->stake == stake) tables.push_back(table.get());
         }
         const bool isVip = stake >= 1000 && stake <= 50'000;
-        if (tables.size() == before && isVip && gameRules(gameId)) {
+        if (tables.size() == before && isVip && hasSeatsForOthers(gameId)) {
             tables.push_back(&openRoom(server, gameId, stake));
         }
     }
@@ -131,8 +155,9 @@ void listVipRooms(const Request& request) {
 }
 
 void listStakes(const Request& request) {
-    const auto levels =
-        listOf(stakes, [](int64_t stake) { return json::Object().add("M", stake).add("D", 0).text(); });
+    const auto levels = listOf(stakesOf(request.session.gameId), [](int64_t stake) {
+        return json::Object().add("M", stake).add("D", 0).text();
+    });
     request.answer(json::Object().add("evt", "pctable").add("data", levels));
 }
 
@@ -185,6 +210,8 @@ constexpr Service services[] = {
     {"ivp", invite},
     {"600", listSubRoom},
     {"logout", signOut},
+    {"updatejackpot", tellJackpot},
+    {"jackpothistory", listJackpotWins},
 };
 
 }  // namespace
@@ -194,7 +221,7 @@ std::span<const Service> lobbyServices() {
 }
 
 std::string betLevels(const GameServer& server, int gameId) {
-    return listOf(stakes, [&](int64_t stake) {
+    return listOf(stakesOf(gameId), [&](int64_t stake) {
         const int64_t least = chipsFor(gameId, stake);
         json::Object level;
         level.add("mark", stake).add("ag", least).add("minAgCon", least).add("maxAgCon", 0).add("room", 0);
@@ -203,7 +230,7 @@ std::string betLevels(const GameServer& server, int gameId) {
 }
 
 int64_t leastChips(int gameId) {
-    return chipsFor(gameId, stakes[0]);
+    return chipsFor(gameId, stakesOf(gameId).front());
 }
 
 std::string invitation(const Person& host, const Table& table) {
@@ -218,7 +245,7 @@ void stepBots(GameServer& server) {
     if (server.accounts.random(1, 3) > 1) return postBotChat(server);
     Session& session = *server.accounts.any(players);
     const Person& person = *session.person;
-    if (!gameRules(session.gameId) || server.tableOf(person) || !person.vip) return;
+    if (!hasSeatsForOthers(session.gameId) || server.tableOf(person) || !person.vip) return;
     const Table& table = openRoom(server, session.gameId, bestStake(person, session.gameId));
     if (!table.seats.empty()) server.tell(session, invitation(*table.seats.front().person, table));
 }

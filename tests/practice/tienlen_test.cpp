@@ -1,5 +1,5 @@
 // Tien Len as the practice tables play it: what beats what, and what a round costs.
-#include "practice/games/tienlen.h"
+#include "practice/games/tienlen/dealer.h"
 
 #include "tests/support/hands.h"
 #include "tests/support/protocol_client.h"
@@ -186,7 +186,7 @@ TEST_F(Duel, WhoIsGoneBeforeTheDealLosesHisSeat) {
 
 // A long session, the client as cunning as the bots: every play is allowed, and no chip appears or is
 // lost.
-TEST(TienLenFixture, IsPlayedByTheRules) {
+TEST(TienLenDealer, IsPlayedByTheRules) {
     ServerFixture room;
     ProtocolClient client(room);
     client.signIn("Te.1_phone", "secret", true);

@@ -63,7 +63,13 @@ struct GameFixture {
         bench.runUntil([] { return session().isLogin && screens().gameListView; });
     }
     practice::Person& me() { return *servers.accounts.find(static_cast<int>(user().userId)); }
+    // The one that the game has a link to: Mau Binh's icon leads to the second.
+    practice::GameServer& currentServer() {
+        return servers.binhServer.hasLink() ? servers.binhServer : server;
+    }
+    practice::Table* myTable() { return currentServer().tableOf(me()); }
 
+    // Without a tap, and at the present server whatever the game.
     void sitDown(int gameId) {
         session().curGameId = gameId;
         SocketSend::sendSelectGame(gameId);

@@ -1,4 +1,13 @@
 // Somebody who speaks to a game server without the game: packets in, packets out.
+//
+//   ServerFixture room;
+//   ProtocolClient an(room);
+//   an.signIn("an", "word", true, 8813);
+//   Table& table = room.openTable(*gameRules(8813));
+//   table.deck = {1, 1, 2, 1};
+//   an.join(table);
+//   ASSERT_TRUE(an.runUntil("startgame"));
+//   an.act(R"({"evt": "bet", "M": "100", "N": "1"})");
 #pragma once
 
 #include <gtest/gtest.h>
@@ -19,6 +28,16 @@ struct ServerFixture {
         for (const int64_t end = now + static_cast<int64_t>(seconds * 1000); now < end; now += 50) {
             servers.step(now);
         }
+    }
+
+    // No bot comes to it by himself; `fill` seats some. It closes if no human has joined by the next step.
+    practice::Table& openTable(const practice::GameRules& rules, int64_t stake = 100) {
+        servers.step(now);
+        const int id = servers.accounts.newId();
+        auto& table =
+            *server.tables.emplace_back(std::make_unique<practice::Table>(server, rules, id, stake));
+        table.password = "test";
+        return table;
     }
 };
 
@@ -42,14 +61,20 @@ public:
     void act(const std::string& request) {
         send(wire::make<io_protocol::GameTransportPacket>(tableId, playerId, bytesOf(request), 0));
     }
-    io_protocol::LoginResponsePacket signIn(const std::string& name, const std::string& password,
-                                            bool isNew) {
+    io_protocol::LoginResponsePacket signIn(const std::string& name, const std::string& password, bool isNew,
+                                            int gameId = 9009) {
         engine::json::Object facts;
-        facts.add("gameid", 9009).add("language", "en").add("Username", name).add("Usertype", 1);
+        facts.add("gameid", gameId).add("language", "en").add("Username", name).add("Usertype", 1);
         if (isNew) facts.add("Reg", 1);
         io_protocol::LoginRequestPacket request(facts.text(), password, 7000, {});
         send(request);
         return lastOf<io_protocol::LoginResponsePacket>();
+    }
+
+    practice::Person& person() const { return *room.servers.accounts.find(playerId); }
+    void join(practice::Table& table) {
+        ASSERT_TRUE(table.join(person()));
+        run(0.1);
     }
 
     // Takes what has come.
@@ -69,6 +94,12 @@ public:
     void run(double seconds) {
         room.run(seconds);
         receive();
+    }
+    // Until one more event of this name has come.
+    bool runUntil(const std::string& name, double atMost = 120) {
+        const int before = count(name);
+        for (double waited = 0; waited < atMost && count(name) == before; waited += 0.1) run(0.1);
+        return count(name) > before;
     }
 
     template <class Packet>

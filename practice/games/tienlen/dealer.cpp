@@ -1,7 +1,6 @@
-#include "practice/games/tienlen.h"
+#include "practice/games/tienlen/dealer.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace json = engine::json;
 
@@ -22,13 +21,7 @@ constexpr int specialWinWorth = 26;
 }  // namespace
 
 void TienLen::deal() {
-    Cards deck = std::move(table.deck);
-    table.deck.clear();
-    if (deck.empty()) {
-        deck.resize(52);
-        std::iota(deck.begin(), deck.end(), 1);
-        std::shuffle(deck.begin(), deck.end(), table.server.accounts.generator);
-    }
+    const Cards deck = table.shuffledCards();
     hands.clear();
     for (Person* const person : table.players()) {
         const auto start = deck.begin() + static_cast<std::ptrdiff_t>(13 * hands.size());
@@ -51,8 +44,7 @@ void TienLen::deal() {
     mustHold = isFirstRound && first->cards.front() == threeOfSpades ? threeOfSpades : 0;
 
     for (auto& hand : hands) {
-        table.tell(*hand.person, json::Object()
-                                     .add("evt", "lc")
+        table.tell(*hand.person, event("lc")
                                      .add("arr", hand.cards)
                                      .add("nameturn", first->person->name)
                                      .add("T", table.rules.turnSeconds)
@@ -119,8 +111,7 @@ bool TienLen::play(const Cards& cards) {
     player.cards = left;
     player.hasPlayed = true;
     const Hand& follower = next();
-    table.tellAll(json::Object()
-                      .add("evt", "dc")
+    table.tellAll(event("dc")
                       .add("arr", cards)
                       .add("roundCount", trick)
                       .add("nameturn", player.person->name)
@@ -144,8 +135,7 @@ void TienLen::pass() {
     player.hasPassed = true;
     careless = {};
     const Hand& follower = next();
-    table.tellAll(json::Object()
-                      .add("evt", "cc")
+    table.tellAll(event("cc")
                       .add("roundCount", trick)
                       .add("nameturn", player.person->name)
                       .add("nextturn", follower.person->name));
@@ -163,8 +153,7 @@ void TienLen::chop(Hand& chopper, Hand& chopped, int worth) {
     choppedInTrick += worth;
     const int64_t chips =
         Accounts::move(chopped.person->chips, chopper.person->chips, choppedInTrick * table.stake);
-    table.tellAll(json::Object()
-                      .add("evt", "cutCard")
+    table.tellAll(event("cutCard")
                       .add("userCut", chopper.person->name)
                       .add("user", chopped.person->name)
                       .add("agUserCut", chopper.person->chips)
@@ -214,18 +203,19 @@ void TienLen::finish(const Hand& best, int specialWin) {
         if (hand.person == careless.person) result.add("lstDenLang", json::parse("[" + repaid + "]"));
         results += (results.empty() ? "" : ",") + result.text();
     }
-    table.tellAll(json::Object().add("evt", "finish").add("data", "[" + results + "]"));
+    table.tellAll(event("finish").add("data", "[" + results + "]"));
     const double extras = specialWin && !repaid.empty() ? 5 : specialWin || !repaid.empty() ? extraTime : 0;
     table.finish(endTime + extras);
 }
 
-void TienLen::describe(json::Object& seat, const Person& player, const Person& viewer) const {
-    const auto hand =
-        std::find_if(hands.begin(), hands.end(), [&](auto& hand) { return hand.person == &player; });
-    seat.add("Arr", &player == &viewer ? hand->cards : Cards(hand->cards.size(), 0));
+void TienLen::describeSeat(json::Object& record, const Seat& seat, const Person& viewer) const {
+    if (!seat.isPlaying) return;
+    const auto hand = std::ranges::find(hands, seat.person, &Hand::person);
+    record.add("Arr", seat.person == &viewer ? hand->cards : Cards(hand->cards.size(), 0));
 }
 
-void TienLen::describe(json::Object& facts) const {
+void TienLen::describeTable(json::Object& facts, const Person&) const {
+    if (!table.isRunning) return;
     facts.add("CN", hands[turn].person->name).add("CardsInTurn", onTable).add("roundCount", trick);
     facts.add("lp", onTable.empty() ? "" : hands[lastPlayer].person->name);
 }

@@ -1,7 +1,7 @@
 // A round of Tien Len as the practice tables deal it: turns, chops, and what each player pays.
 #pragma once
 
-#include "practice/games/tienlen_rules.h"
+#include "practice/games/tienlen/rules.h"
 #include "practice/table.h"
 
 namespace practice {
@@ -11,8 +11,8 @@ public:
     using TableGame::TableGame;
     void deal() override;
     void act(Person& person, const engine::json::Value& request) override;
-    void describe(engine::json::Object& seat, const Person& player, const Person& viewer) const override;
-    void describe(engine::json::Object& table) const override;
+    void describeSeat(engine::json::Object& record, const Seat& seat, const Person& viewer) const override;
+    void describeTable(engine::json::Object& facts, const Person& viewer) const override;
 
 private:
     struct Hand {

@@ -1,4 +1,4 @@
-#include "practice/games/tienlen_rules.h"
+#include "practice/games/tienlen/rules.h"
 
 #include <algorithm>
 #include <numeric>

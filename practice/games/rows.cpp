@@ -1,0 +1,22 @@
+// The games that the practice servers deal, in the order of the game list.
+#include <algorithm>
+
+#include "practice/table/game.h"
+
+namespace practice {
+
+GameRules tienLenRules();
+
+std::span<const GameRules> allRules() {
+    static const std::vector<GameRules> rows = {
+        tienLenRules(),  // 9009
+    };
+    return rows;
+}
+
+const GameRules* gameRules(int gameId) {
+    const auto found = std::ranges::find(allRules(), gameId, &GameRules::id);
+    return found == allRules().end() ? nullptr : &*found;
+}
+
+}  // namespace practice

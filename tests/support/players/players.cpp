@@ -1,0 +1,20 @@
+// The player of each game.
+#include <algorithm>
+#include <stdexcept>
+
+#include "tests/support/players/player.h"
+
+TapPlayer tienLenPlayer();
+
+const std::vector<TapPlayer>& tapPlayers() {
+    static const std::vector<TapPlayer> players = {
+        tienLenPlayer(),  // 9009
+    };
+    return players;
+}
+
+const TapPlayer& tapPlayer(int gameId) {
+    const auto found = std::ranges::find(tapPlayers(), gameId, &TapPlayer::gameId);
+    if (found == tapPlayers().end()) throw std::invalid_argument("nobody plays " + std::to_string(gameId));
+    return *found;
+}
