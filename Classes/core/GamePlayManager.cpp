@@ -59,7 +59,7 @@ void GamePlayManager::closeConnection() {
 void GamePlayManager::logout(bool) {
     engine::store::set("alwayShowFormLogin", true);
     GameUIManager::getInstance()->showLogin();
-    engine::log("Thoat tai khoan!");
+    engine::trace("Thoat tai khoan!");
     isLogout = true;
     closeConnection();
     GameConfigManager::getInstance()->isTimeAllowExceeded = true;
@@ -103,14 +103,14 @@ void GamePlayManager::handleCallbackAdmob(int code) {
     constexpr int watched = 10;
     const std::string time = engine::formatTime(engine::seconds(), "%H%M%S%d%m%Y");
     if (code != watched) {
-        engine::log("Admob Callback: %d, Time = %s", code, time.c_str());
+        engine::trace("Admob Callback: %d, Time = %s", code, time.c_str());
         return;
     }
     const std::string result = engine::format("RewardVideo-%s-%s", partnerUserId, time);
-    engine::log("%s", result.c_str());
+    engine::trace("%s", result.c_str());
     engine::store::set("showVideo", false);
     SocketSend::sendService(json::Object().add("evt", "promotion_video").add("result", result).value());
-    engine::log("Gui evt promotion_video");
+    engine::trace("Gui evt promotion_video");
 }
 
 void GamePlayManager::startSIO() {

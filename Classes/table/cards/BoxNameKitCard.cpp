@@ -55,7 +55,7 @@ void BoxNameKitCard::updateWithKitCard(const CardValues& cards) {
             scale = name.scale;
         }
     } else {
-        log("a hand of %zu cards has points only", cards.size());
+        trace("a hand of %zu cards has points only", cards.size());
     }
     nameLabel->setText(text);
     nameLabel->setScale(scale);

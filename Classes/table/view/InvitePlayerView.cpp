@@ -45,7 +45,7 @@ void InvitePlayerView::initView() {
 }
 
 void InvitePlayerView::reloadData() {
-    if (!listView) return log("ivp------->chua tao listview");
+    if (!listView) return trace("ivp------->chua tao listview");
     screens().closeProgressLayer();
     listView->removeRows();
     for (size_t i = 0; i < listInviteData.size(); ++i) {
