@@ -1,4 +1,9 @@
 // An open table of any game, told its events as the server tells them.
+//
+//   openGame(9009);
+//   tellGame(R"({"evt": "lc", ...})");
+//   bench.tap("Pass");
+//   EXPECT_EQ(sent.last("cc"), R"({"evt":"cc","roundCount":0})");
 #pragma once
 
 #include <gtest/gtest.h>
@@ -6,10 +11,12 @@
 #include <algorithm>
 
 #include "engine/format.h"
+#include "network/SocketReceive.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/view/events.h"
 #include "tests/support/screens_fixture.h"
+#include "tests/support/sent_packets.h"
 
 struct TableFixture : ScreensFixture {
     explicit TableFixture(const Bench::Options& options = {}, const char* language = "EN")
@@ -21,6 +28,7 @@ struct TableFixture : ScreensFixture {
         const auto root = engine::Node::create();
         bench.add(root);
         screens.rootNode = root;
+        root->every(0.1f, "events", [this](float seconds) { session.scheduleUpdateTime(seconds); });
     }
 
     // What all tables share.
@@ -53,11 +61,26 @@ struct TableFixture : ScreensFixture {
         for (auto& name : names) all += (all.empty() ? "" : ", ") + seat(name);
         return "[" + all + "]";
     }
-    // Events with a "data" of their own carry it as a text.
+
+    // An event comes over the link. It is shown at once, or waits in the queue while the table holds it.
+    static void receive(const std::string& event) {
+        auto packet = wire::make<io_protocol::GameTransportPacket>(
+            7, 0, wire::WireBuffer(event.begin(), event.end()), 0);
+        SocketReceive().handleGameTransportPacket(&packet);
+    }
+    // The same, and time runs until the event is shown.
+    void tellGame(const std::string& event) {
+        receive(event);
+        const auto isShown = [this] {
+            return !session.listDelayEvt.isAnyWaiting([](auto&) { return true; });
+        };
+        EXPECT_TRUE(bench.runUntil(isShown, 60)) << "It still waits: " << event;
+    }
+
+    // Straight to the handlers that all tables share, for a table from `open`. "data" travels as a text.
     void tell(const std::string& event, const std::string& data) {
         handleTableEvent<GameView>(engine::json::Object().add("evt", event).add("data", data).value(), {});
     }
-    static void tellGame(const std::string& event) { currentGame().handleEvent(engine::json::parse(event)); }
     void tellMore(const std::string& event) { handleTableEvent<GameView>(engine::json::parse(event), {}); }
     void sit(const std::vector<std::string>& names, const std::string& event = "stable") {
         tell(event, R"({"M": 100, "Id": 7, "T": 15, "Time": 15, "ArrP": )" + seats(names) + "}");
@@ -71,5 +94,6 @@ struct TableFixture : ScreensFixture {
     }
 
     GamePlayManager& session = *GamePlayManager::getInstance();
+    SentPackets& sent = SentPackets::install();
     engine::Ref<GameView> table;
 };

@@ -224,7 +224,7 @@ TEST_F(Money, PlayersFromTheLobbyAreInvitedOnce) {
     popup->reloadData();
     bench.run(1.1);
     bench.tap(popup->listView->rows()[1]->children().back());
-    EXPECT_TRUE(bench.hasLogged(R"({"evt":"ivp","T":1,"OID":12,"AG":100})"));
+    EXPECT_EQ(sent.last("ivp"), R"({"evt":"ivp","T":1,"OID":12,"AG":100})");
     EXPECT_EQ(popup->listView->rowCount(), 2);
     popup->reloadData();
     EXPECT_EQ(popup->listView->rowCount(), 2);

@@ -190,30 +190,32 @@ TEST_F(Players, SendPhrasesEmoticonsAndTheirOwnWords) {
         bench.tap(table->btnChatBox.get());
         bench.run(0.3);
         bench.tap(chat->tabButtons[tab].get());
-        bench.clearLog();
+        sent.forget();
+    };
+    const auto chatRequest = [](const std::string& line, const char* sign) {
+        return format(R"({"evt":"chattable","Name":"an","NName":"","Data":"%s","T":"%s"})", line, sign);
     };
     openChat(2);
     bench.tap(CFS("chat_text_8802_1"));
-    EXPECT_TRUE(
-        bench.hasLogged(R"("evt":"chattable","Name":"an","NName":"","Data":")" + CFS("chat_text_8802_1")));
+    EXPECT_EQ(sent.last("chattable"), chatRequest(CFS("chat_text_8802_1"), ""));
     bench.run(0.3);
     EXPECT_EQ(chat->scale(), 0);
 
     openChat(1);
     bench.tap(chat->worldPlace() + Point{100, 480});
-    EXPECT_TRUE(bench.hasLogged(R"("T":"*e1")"));
+    EXPECT_EQ(sent.last("chattable"), chatRequest("", "*e1"));
     bench.run(0.3);
 
     openChat(0);
     bench.tap(chat->editBox.get());
     bench.type("Hi");
     chat->onSendClick(nullptr);
-    EXPECT_TRUE(bench.hasLogged(R"("Data":"Hi")"));
+    EXPECT_EQ(sent.last("chattable"), chatRequest("Hi", ""));
     EXPECT_EQ(chat->editBox->text(), "");
-    bench.clearLog();
+    sent.forget();
     bench.type("!");
     chat->onSendClick(nullptr);
-    EXPECT_FALSE(bench.hasLogged("chattable"));
+    EXPECT_EQ(sent.count("chattable"), 0);
     EXPECT_EQ(chat->scale(), 1);
     bench.tap(ui::at(0.9f, 0.5f));  // beside the panel
     bench.run(0.3);

@@ -11,16 +11,9 @@ namespace {
 
 class Rounds : public testing::Test, public TableFixture {
 protected:
-    Rounds() {
-        bench.alongside([this] {
-            if (++frames % 6 == 0) session.scheduleUpdateTime(0.1f);
-        });
-    }
     float hold() const { return session.listDelayEvt.secondsHeld(); }
-    bool hasAskedToLeave() { return bench.hasLogged(R"({"evt":"autoExit"})"); }
+    bool hasAskedToLeave() { return sent.count("autoExit") > 0; }
     void back() { bench.tap(table->btnBack.get()); }
-
-    int frames = 0;
 };
 
 }  // namespace
@@ -98,7 +91,7 @@ TEST_F(Rounds, ATurnRunsOutOnce) {
 TEST_F(Rounds, LeavingWaitsForTheEndAndCanBeTakenBack) {
     open(9009);
     sit({"an", "binh"}, "rjtable");
-    bench.clearLog();
+    sent.forget();
     back();
     EXPECT_EQ(table->btnBack->opacity(), 150);
     EXPECT_TRUE(bench.shows(CFS("minidice_sign_leave_table")));
@@ -179,7 +172,7 @@ TEST_F(Rounds, ARoundThatEndsLetsMeGo) {
 TEST_F(Rounds, ChangingTheTableIsRefusedWhileOneRuns) {
     open(9009);
     sit({"an", "binh"}, "rjtable");
-    bench.clearLog();
+    sent.forget();
     table->onDoiBanClick(nullptr);
     EXPECT_FALSE(session.isChangeTable);
     EXPECT_TRUE(bench.shows(CFS("txt_intable")));

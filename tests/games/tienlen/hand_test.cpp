@@ -50,7 +50,7 @@ TEST_F(Hand, IsPickedCardByCardOnAFreeTable) {
     bench.tap(mine("4c")->toWorld({10, -15}));  // below a raised card lies still that card
     EXPECT_EQ(raised(), "3 bich 9 co");
     tap(view().playButton);
-    EXPECT_TRUE(bench.hasLogged(R"({"evt":"dc","arr":[2,47],"roundCount":0})"));
+    EXPECT_EQ(sent.last("dc"), R"({"evt":"dc","arr":[2,47],"roundCount":0})");
     EXPECT_EQ(raised(), "3 bich 9 co") << "they wait for the server";
 }
 

@@ -43,11 +43,6 @@ struct TienLenRounds : testing::Test, TienLenTable {
         return table->getPlayer(name)->view->moneyLabel->text();
     }
     float hold() const { return session.listDelayEvt.secondsHeld(); }
-    // As the link does it: the table's own end comes before what follows.
-    void end(const std::string& results) {
-        GameView::holdEvents(100);
-        finish(results);
-    }
     std::string losers() {
         return result("an", -1, "4c", 4'000, -1'000) + ", " + result("chi", -1, "5h", 4'500, -500);
     }
@@ -114,7 +109,7 @@ TEST_F(TienLenRounds, ChopsHitWhoPlayedLast) {
 
 TEST_F(TienLenRounds, TheEndPaysEverybodyAndLetsTheNextRoundBegin) {
     start();
-    end(losers() + ", " + result("binh", 0, "", 6'500, 1'500));
+    finish(losers() + ", " + result("binh", 0, "", 6'500, 1'500));
     EXPECT_EQ(buttons(), "");
     bench.run(1.5);
     EXPECT_TRUE(table->getPlayer("chi")->cards[0]->isVisible());
@@ -132,7 +127,7 @@ TEST_F(TienLenRounds, TheEndPaysEverybodyAndLetsTheNextRoundBegin) {
 
 TEST_F(TienLenRounds, EveryWinnerSeesHisMoney) {
     start();
-    end(result("an", 0, "", 5'700, 700) + ", " + result("binh", 0, "", 5'300, 300));
+    finish(result("an", 0, "", 5'700, 700) + ", " + result("binh", 0, "", 5'300, 300));
     bench.run(7);
     EXPECT_TRUE(playing("animation")) << "the winner's, also with no chips to collect";
     bench.run(2);
@@ -142,10 +137,10 @@ TEST_F(TienLenRounds, EveryWinnerSeesHisMoney) {
 
 TEST_F(TienLenRounds, WhoPaysForAllPaysAtOnce) {
     start();
-    end(result("an", -1, "4c", 1'000, -1'000,
-               ", 'lstDenLang': [{'name': 'chi', 'ag': 1000}, {'name': 'binh', 'ag': -3000}, {'name': "
-               "'gone', 'ag': 9}]") +
-        ", " + result("binh", 0, "", 6'500, 1'500));
+    finish(result("an", -1, "4c", 1'000, -1'000,
+                  ", 'lstDenLang': [{'name': 'chi', 'ag': 1000}, {'name': 'binh', 'ag': -3000}, {'name': "
+                  "'gone', 'ag': 9}]") +
+           ", " + result("binh", 0, "", 6'500, 1'500));
     bench.run(2.1);
     EXPECT_EQ(moneyOf("an"), 1'000);
     EXPECT_EQ(moneyOf("chi"), 5'000);
@@ -159,7 +154,7 @@ TEST_F(TienLenRounds, WhoPaysForAllPaysAtOnce) {
 
 TEST_F(TienLenRounds, AWinAtOnceIsAnnounced) {
     start();
-    end(losers() + ", " + result("binh", 2, "3s 4s 5s", 6'500, 1'500));
+    finish(losers() + ", " + result("binh", 2, "3s 4s 5s", 6'500, 1'500));
     EXPECT_FALSE(playing("animation")) << "no other banner";
     bench.run(2.8);
     EXPECT_TRUE(bench.shows("Player binh"));
@@ -173,7 +168,7 @@ TEST_F(TienLenRounds, AWinAtOnceIsAnnounced) {
 TEST_F(TienLenRounds, AWinAtOnceEndsTheDeal) {
     deal("3s 4s 5s 6s 7s 8s 9s 10s Js Qs Ks As 2s", "an");
     bench.run(0.5);
-    end(losers() + ", " + result("binh", 2, "3c 4c 5c", 6'500, 1'500));
+    finish(losers() + ", " + result("binh", 2, "3c 4c 5c", 6'500, 1'500));
     bench.run(0.2);
     for (auto& card : table->me->cards) EXPECT_EQ(card->place().y, table->me->cards[0]->place().y);
     bench.run(3.5);
@@ -183,8 +178,8 @@ TEST_F(TienLenRounds, AWinAtOnceEndsTheDeal) {
 
 TEST_F(TienLenRounds, AnEndWithoutADealSettlesTheMoney) {
     for (const int64_t money : {6'500, 7'000}) {
-        end(result("an", -1, "3s 4s 5s 6s 7s 8s 9s 10s Js Qs Ks As 2s", 4'000, -1'000) + ", " +
-            result("binh", 0, "", money, 1'500) + ", {'N': 'chi', 'TypeWin': -1}");
+        finish(result("an", -1, "3s 4s 5s 6s 7s 8s 9s 10s Js Qs Ks As 2s", 4'000, -1'000) + ", " +
+               result("binh", 0, "", money, 1'500) + ", {'N': 'chi', 'TypeWin': -1}");
         bench.run(8.5);
         EXPECT_EQ(hold(), 0);
         EXPECT_EQ(shownMoneyOf("an"), "4,000");
@@ -206,7 +201,7 @@ TEST_F(TienLenRounds, WildNumbersSizeNothing) {
     bench.run(1);
     EXPECT_EQ(moneyOf("an"), bounded::mostChips);
     EXPECT_EQ(moneyOf("binh"), 5'000) << "not told";
-    end("{'N': 'binh', 'TypeWin': -1, 'ArrCard': [" + cards + "]}");
+    finish("{'N': 'binh', 'TypeWin': -1, 'ArrCard': [" + cards + "]}");
     bench.run(2);
     EXPECT_EQ(table->getPlayer("binh")->cards.size(), 13u);
 }
@@ -229,7 +224,6 @@ TEST_F(TienLenRounds, TheHoldAlwaysEnds) {
     };
     for (auto& one : cases) {
         start();
-        GameView::holdEvents(100);
         if (one.event == back) {
             finish(losers());
             bench.run(3);
@@ -279,7 +273,7 @@ TEST_F(TienLenRounds, WhoComesBackFindsEverythingAsItWas) {
     EXPECT_EQ(table->getPlayer("chi")->view->cardCountLabel->text(), "4");
     tapCard("3s");
     view().onClickBoLuot();
-    EXPECT_TRUE(bench.hasLogged(R"({"evt":"cc","roundCount":4})"));
+    EXPECT_EQ(sent.last("cc"), R"({"evt":"cc","roundCount":4})");
     pass("an", "binh");
     EXPECT_EQ(onTable(), "") << "he played last, and not whose turn it was";
 
@@ -326,7 +320,7 @@ TEST_F(TienLenRounds, WhoSleepsLeavesUnlessHeWakes) {
     goRound();
     EXPECT_TRUE(bench.shows(question));
     EXPECT_FALSE(table->isRegisterLeave);
-    end(losers());
+    finish(losers());
     bench.run(9);
     EXPECT_TRUE(table->isRegisterLeave);
 }

@@ -20,21 +20,21 @@ struct TienLenTable : TableFixture {
         return "[" + list + "]";
     }
     // Events with the cards as on their faces and 'names' in single quotes.
-    static void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
+    void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
 
     void sitDown(const std::vector<std::string>& names) {
         say("{'evt': 'stable', 'time': 0, 'data': {'M': 100, 'Id': 7, 'T': 15, 'ArrP': " + seats(names) +
             "}}");
     }
-    static void deal(const std::string& cards, const std::string& first, bool isFirstRound = false) {
+    void deal(const std::string& cards, const std::string& first, bool isFirstRound = false) {
         say("{'evt': 'lc', 'arr': " + codes(cards) + ", 'nameturn': '" + first +
             "', 'T': 15, 'firstRound': " + (isFirstRound ? "true" : "false") + "}");
     }
-    static void play(const std::string& name, const std::string& cards, const std::string& next) {
+    void play(const std::string& name, const std::string& cards, const std::string& next) {
         say("{'evt': 'dc', 'arr': " + codes(cards) + ", 'roundCount': 1, 'nameturn': '" + name +
             "', 'nextturn': '" + next + "'}");
     }
-    static void pass(const std::string& name, const std::string& next) {
+    void pass(const std::string& name, const std::string& next) {
         say("{'evt': 'cc', 'roundCount': 1, 'nameturn': '" + name + "', 'nextturn': '" + next + "'}");
     }
     // One player's result, for `finish`.
@@ -45,7 +45,7 @@ struct TienLenTable : TableFixture {
             name, type, type > 0 ? 26 : 0, type < 0 ? int(hand(cards).size()) : 0, codes(cards), money,
             change, more);
     }
-    static void finish(const std::string& results) { say("{'evt': 'finish', 'data': [" + results + "]}"); }
+    void finish(const std::string& results) { say("{'evt': 'finish', 'data': [" + results + "]}"); }
 
     // Of my cards, as on their faces.
     Card* mine(const std::string& face) { return Player::getCardByCode(table->me->cards, card(face).code); }

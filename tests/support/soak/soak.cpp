@@ -125,11 +125,17 @@ Recording recordRounds(SoakFixture& fixture, int rounds) {
         if (!recording.rounds.empty()) recording.rounds.back().pause = fixture.bench.now() - last;
         last = fixture.bench.now();
         recording.rounds.push_back({std::string(text), 0});
-        recording.snapshots.push_back(fixture.myTable()->snapshot(person).text());
     };
     fixture.server.onTableEvent = fixture.servers.binhServer.onTableEvent = keep;
     fixture.sit();
+    const auto takeTurn = fixture.player.takeTurn;
+    fixture.player.takeTurn = [&](Bench& bench) {
+        if (auto* table = fixture.myTable())
+            recording.snapshots.push_back(table->snapshot(fixture.me()).text());
+        takeTurn(bench);
+    };
     while (rounds-- > 0) EXPECT_TRUE(fixture.playRound());
+    fixture.player.takeTurn = takeTurn;
     fixture.server.onTableEvent = fixture.servers.binhServer.onTableEvent = nullptr;
     return recording;
 }
@@ -150,15 +156,6 @@ std::vector<Recording::Event> spoil(const Recording& recording, std::mt19937& ch
     return events;
 }
 
-bool isIdle(const auto& queue) {
-    if constexpr (requires { queue.isIdle(); }) {
-        return queue.isIdle();
-    } else {
-        return std::ranges::all_of(queue,
-                                   [](auto& batch) { return batch.time <= 0 && batch.events.empty(); });
-    }
-}
-
 // False if events still wait long after the last.
 bool replay(SoakFixture& fixture, const std::vector<Recording::Event>& events) {
     for (auto& event : events) {
@@ -171,7 +168,7 @@ bool replay(SoakFixture& fixture, const std::vector<Recording::Event>& events) {
         }
     }
     fixture.bench.run(1);
-    return fixture.bench.runUntil([] { return isIdle(session().listDelayEvt); }, 900);
+    return fixture.bench.runUntil([] { return session().listDelayEvt.isIdle(); }, 900);
 }
 
 }  // namespace
