@@ -44,6 +44,8 @@ public:
     void scrollToTop(float seconds, bool eased = true);
     float percent() const;  // 0 start, 100 end, beyond while it bounces; 0 when everything fits
     void jumpToPercent(float percent);
+    float scrolled() const { return offset; }  // points from the start; to come back to after filling anew
+    void jumpTo(float scrolled);
     Node* firstShown() const;
     Node* lastShown() const;
 

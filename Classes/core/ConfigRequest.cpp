@@ -36,19 +36,19 @@ void post(const std::string& url, const std::string& body, const std::string& ta
     engine::http::send(request);
 }
 
-bool isGood(const engine::HttpResponse& response, const Names& names) {
+bool isGood(const engine::HttpResponse& response, const Kind& kind) {
     if (!response.isOk || response.status < 200 || response.status > 299) {
-        engine::log("Load Fail %s", names.failed);
+        engine::log("Load Fail %s", kind.failed);
         engine::log("Response code = %d", response.status);
         return false;
     }
     if (response.body.empty()) {
-        engine::log("Load success data %s ra null rồi :(", names.empty);
+        engine::log("Load success data %s ra null rồi :(", kind.empty);
         return false;
     }
-    if (json::parse(response.body).IsNull()) {
-        engine::log("doc %s error", names.broken);
-        engine::log("%s = %s", names.body, response.body.c_str());
+    if (!kind.isSuch(json::parse(response.body))) {
+        engine::log("doc %s error", kind.broken);
+        engine::log("%s = %zu bytes", kind.body, response.body.size());
         return false;
     }
     return true;

@@ -17,11 +17,13 @@ void addCarrier(engine::json::Object& body);
 void post(const std::string& url, const std::string& body, const std::string& tag,
           std::function<void(const engine::HttpResponse&)> answered);
 
-// How the log names an answer when it failed, was empty or broken, and its body.
-struct Names {
+// A kind of answer: how the log names it when it failed, was empty or broken, and how it is recognised.
+struct Kind {
     const char *failed, *empty, *broken, *body;
+    bool (*isSuch)(const engine::json::Value& root);
 };
-// Whether the answer is a success that holds JSON. If not, the log tells why.
-bool isGood(const engine::HttpResponse& response, const Names& names);
+// Whether the answer is a success that holds JSON of this kind, and not a host's {"error": "busy"}. If not,
+// the log tells why.
+bool isGood(const engine::HttpResponse& response, const Kind& kind);
 
 }  // namespace config_request

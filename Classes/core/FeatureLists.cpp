@@ -1,5 +1,7 @@
 // The lists behind the shop, the cash-out and the benefits. The first two are kept for each player, so that
 // he sees his last list when the host is silent.
+#include <optional>
+
 #include "core/ConfigRequest.h"
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
@@ -20,14 +22,32 @@ std::string userRequest() {
     return body.text();
 }
 
-// The answer, or the player's last good one.
-std::string newest(const engine::HttpResponse& response, const config_request::Names& names,
-                   const std::string& list) {
-    const std::string key = list + std::to_string(GamePlayManager::getInstance()->user->userId);
-    if (config_request::isGood(response, names)) {
-        engine::log("%s = %s", names.body, response.body.c_str());
+bool isList(const json::Value& root) {
+    return root.IsArray();
+}
+bool isObject(const json::Value& root) {
+    return root.IsObject();
+}
+
+struct PlayerList {
+    const char* prefix;  // of its key in the store
+    config_request::Kind kind;
+
+    std::string key() const { return prefix + std::to_string(GamePlayManager::getInstance()->user->userId); }
+};
+constexpr PlayerList shopList{"config_PM_", {"config PM new", "config PM new", "config", "cf PM", isList}};
+constexpr PlayerList cashOutList{"config_DT_", {"config DT new", "config DT new", "config", "cf DT", isList}};
+constexpr config_request::Kind benefits{"config BNF new", "config BNF new", "config", "cf BNF", isObject};
+
+// The answer, or the player's last good one. It is kept for the player who asked, whose key is the request's
+// tag; another one who has signed in since gets nothing.
+std::optional<std::string> newest(const engine::HttpResponse& response, const PlayerList& list) {
+    const std::string& key = response.request->tag;
+    if (config_request::isGood(response, list.kind)) {
+        engine::trace("%s = %s", list.kind.body, response.body.c_str());
         engine::store::set(key, response.body);
     }
+    if (key != list.key()) return std::nullopt;
     return engine::store::getText(key);
 }
 
@@ -123,12 +143,12 @@ void replace(Records<Row>& list, const json::Value& root, const char* name, Row 
 // --- Shop
 
 void LoadingConfig::loadConfig_PM(const std::string& url) {
-    config_request::post(url, userRequest(), url,
+    config_request::post(url, userRequest(), shopList.key(),
                          [this](const engine::HttpResponse& response) { reponseConfig_PM(response); });
 }
 
 void LoadingConfig::reponseConfig_PM(const engine::HttpResponse& response) {
-    handleRQConfig_PM(newest(response, {"config PM new", "config PM new", "config", "cf PM"}, "config_PM_"));
+    if (const auto list = newest(response, shopList)) handleRQConfig_PM(*list);
 }
 
 void LoadingConfig::handleRQConfig_PM(const std::string& text) {
@@ -147,12 +167,12 @@ void LoadingConfig::handleRQConfig_PM(const std::string& text) {
 // --- Cash-out
 
 void LoadingConfig::loadConfig_DT(const std::string& url) {
-    config_request::post(url, userRequest(), url,
+    config_request::post(url, userRequest(), cashOutList.key(),
                          [this](const engine::HttpResponse& response) { reponseConfig_DT(response); });
 }
 
 void LoadingConfig::reponseConfig_DT(const engine::HttpResponse& response) {
-    handleRQConfig_DT(newest(response, {"config DT new", "config DT new", "config", "cf DT"}, "config_DT_"));
+    if (const auto list = newest(response, cashOutList)) handleRQConfig_DT(*list);
 }
 
 void LoadingConfig::handleRQConfig_DT(const std::string& text) {
@@ -183,7 +203,7 @@ void LoadingConfig::loadConfig_benefit(const std::string& url) {
 }
 
 void LoadingConfig::reponseConfig_benefit(const engine::HttpResponse& response) {
-    if (!config_request::isGood(response, {"config BNF new", "config BNF new", "config", "cf BNF"})) return;
+    if (!config_request::isGood(response, benefits)) return;
     engine::log("cf BNF = %s", response.body.c_str());
     handleRQConfig_benefit(response.body);
 }

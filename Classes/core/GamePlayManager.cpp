@@ -21,6 +21,7 @@
 #include "tracking/VUQSocketIO.h"
 #include "ui/BasePopup.h"
 #include "ui/manager/GameUIManager.h"
+#include "ui/manager/notifications.h"
 #include "ui/manager/popups.h"
 
 namespace json = engine::json;
@@ -64,6 +65,7 @@ void GamePlayManager::logout(bool) {
     closeConnection();
     GameConfigManager::getInstance()->isTimeAllowExceeded = true;
     clearDataBanner();
+    forgetNotificationClick();  // it would sign him in again
 }
 
 void GamePlayManager::forceLogout() {
@@ -71,6 +73,7 @@ void GamePlayManager::forceLogout() {
     GameUIManager::getInstance()->showLogin();
     closeConnection();
     clearDataBanner();
+    forgetNotificationClick();
 }
 
 void GamePlayManager::clearDataBanner() {

@@ -43,7 +43,6 @@ public:
     int tableId = 0;
     int64_t stake = 0;
     int leaveErrorCode = 0;
-    bool isShowingIdevt304 = false;
     int curGameId = 0;
     int curView = views::login;
     int joinedTableId = 0;
@@ -51,7 +50,8 @@ public:
     int roundsPlayed = 0;
     int subRoomId = 0;
     int passTableId = 0;
-    bool isCheckPass = false;
+    bool isCheckPass = false;     // the server has asked for a table's password, and none is typed yet
+    bool isPasswordSent = false;  // the next join answer is about one
     int timeDice = 0;
 
     // Kind of login

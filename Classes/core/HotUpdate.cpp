@@ -149,6 +149,7 @@ void HotUpdate::showCheckError() {
     setUpdating(false);
     stopActions(checking);
     removeListenerAsset(true);
+    session().isUpdating = false;
     screens().showWarningDialog(
         CFS("txt_update_error"), CFS("ok"),
         [updater = engine::Weak<HotUpdate>(this)] {

@@ -1,5 +1,7 @@
 #include "core/LoadingConfig.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/ConfigRequest.h"
 #include "core/Deployment.h"
@@ -19,9 +21,41 @@ namespace json = engine::json;
 
 namespace {
 
-constexpr config_request::Names remoteNames{"requestConfig_1", "requestConfig_1", "requestConfig_1", "RPcf1"},
-    userNames{"requestConfig_2", "requestConfig_2", "requestConfig_2", "RPcf2"},
-    textNames{"Config_text", "config text", "config_text", "cf text"};
+struct Switch {
+    const char* key;
+    bool GameConfigManager::*value;
+};
+constexpr Switch userSwitches[] = {
+    {"ismaqt", &GameConfigManager::ismaqt},
+    {"ket", &GameConfigManager::ket},
+    {"ketT", &GameConfigManager::ketT},
+    {"is_dt", &GameConfigManager::is_dt},
+    {"is_mission", &GameConfigManager::is_mission},
+    {"is_bl_fb", &GameConfigManager::is_bl_fb},
+    {"is_helpvip", &GameConfigManager::is_helpvip},
+    {"is_bl_salert", &GameConfigManager::is_bl_salert},
+};
+
+bool hasGames(const json::Value& root) {
+    return json::size(json::array(root, "listGame")) > 0;
+}
+// Without games it can only tell of an update or a maintenance.
+bool isRemoteConfig(const json::Value& root) {
+    return hasGames(root) || json::integer(root, "umode") > 0;
+}
+bool isUserConfig(const json::Value& root) {
+    return hasGames(root) ||
+           std::ranges::any_of(userSwitches, [&](const Switch& each) { return json::has(root, each.key); });
+}
+bool isTextTable(const json::Value& root) {
+    return json::member(root, "ConfigClient").IsObject();
+}
+
+constexpr config_request::Kind remoteConfig{"requestConfig_1", "requestConfig_1", "requestConfig_1", "RPcf1",
+                                            isRemoteConfig};
+constexpr config_request::Kind userConfig{"requestConfig_2", "requestConfig_2", "requestConfig_2", "RPcf2",
+                                          isUserConfig};
+constexpr config_request::Kind textTable{"Config_text", "config text", "config_text", "cf text", isTextTable};
 
 std::string defaultConfig() {
     return engine::store::getText("RPconfig_1", Deployment::get().defaultConfig);
@@ -153,8 +187,8 @@ void LoadingConfig::requestConfig_1() {
 
 // What the host said earlier in this run is better than the default.
 void LoadingConfig::reponseConfig_1(const engine::HttpResponse& response) {
-    if (config_request::isGood(response, remoteNames)) {
-        engine::log("---D RPcf1_on = %s", response.body.c_str());
+    if (config_request::isGood(response, remoteConfig)) {
+        engine::trace("---D RPcf1_on = %zu bytes", response.body.size());  // they hold gift codes
         hasRemoteConfig = true;
         handleRQConfig_1(response.body);
     } else if (!hasRemoteConfig) {
@@ -263,7 +297,7 @@ void LoadingConfig::requestConfig_2(const std::string& data) {
 
 // It is kept for the player who asked; another one may have signed in since.
 void LoadingConfig::reponseConfig_2(const engine::HttpResponse& response) {
-    if (config_request::isGood(response, userNames)) {
+    if (config_request::isGood(response, userConfig)) {
         engine::log("---D RPcf2_on = %s", response.body.c_str());
         engine::store::set(response.request->tag, response.body);
     }
@@ -282,15 +316,8 @@ void LoadingConfig::handleRQConfig_2(const std::string& text) {
     readGames(root);
     config.newest_version = json::text(root, "version", config.newest_version);
     config.url_rule = json::text(root, "url_rule", config.url_rule);
-    config.ismaqt = json::boolean(root, "ismaqt");
-    config.ket = json::boolean(root, "ket");
-    config.ketT = json::boolean(root, "ketT");
-    config.is_dt = json::boolean(root, "is_dt");
     config.ketPhe = json::integer(root, "ketPhe", 10);
-    config.is_mission = json::boolean(root, "is_mission");
-    config.is_bl_fb = json::boolean(root, "is_bl_fb");
-    config.is_helpvip = json::boolean(root, "is_helpvip");
-    config.is_bl_salert = json::boolean(root, "is_bl_salert");
+    for (auto [key, value] : userSwitches) config.*value = json::boolean(root, key);
     GameUIManager::getInstance()->updateUIWithConfig();
 }
 
@@ -299,7 +326,7 @@ void LoadingConfig::handleRQConfig_2(const std::string& text) {
 void LoadingConfig::getConfig_text(const engine::HttpResponse& response) {
     const std::string& language = response.request->tag;
     engine::log("------> DMM   %s", language.c_str());
-    if (config_request::isGood(response, textNames)) {
+    if (config_request::isGood(response, textTable)) {
         for (auto& text : GameConfigManager::getInstance()->listTextConfig) {
             if (text->lang != language) continue;
             engine::store::set("config_text_" + language, response.body);

@@ -22,15 +22,29 @@ std::string head(const std::string& text, size_t length) {
     return text.substr(0, length);
 }
 
-// Takes two bytes at a time off the text until it fits.
+// Takes the fewest pairs of bytes off the text that make it fit. The work depends on what is left, not on
+// what goes: the text may be another player's, and of any length.
 void shorten(engine::Label* label, float limit) {
-    bool isCut = false;
-    while (label->width() * label->scaleX() > limit && !label->text().empty()) {
-        const std::string& text = label->text();
-        label->setText(head(text, text.size() < 2 ? 0 : text.size() - 2));
-        isCut = true;
+    constexpr size_t firstLength = 256;
+    const std::string text = label->text();
+    const auto fits = [&](size_t length) {
+        label->setText(head(text, length));
+        return label->width() * label->scaleX() <= limit;
+    };
+    size_t tooLong = std::min(firstLength, text.size());
+    while (fits(tooLong)) {
+        if (tooLong == text.size()) return;
+        tooLong = std::min(2 * tooLong, text.size());
     }
-    if (isCut) label->setText(label->text() + "..");
+    if (text.empty()) return;
+
+    size_t fitting = 0;
+    while (tooLong - fitting > 1) {
+        const size_t middle = (fitting + tooLong) / 2;
+        (fits(middle) ? fitting : tooLong) = middle;
+    }
+    if (fitting > 0 && (text.size() - fitting) % 2 != 0) --fitting;
+    label->setText(head(text, fitting) + "..");
 }
 
 struct Short {

@@ -72,10 +72,12 @@ void V2Utils::onShareFacebookWithImage(const std::string& path) {
     });
 }
 
-// The name comes from outside, so the picture stays in the writable folder whatever path it asks for.
+// The name comes from outside, so the picture stays in a folder of its own, whatever path it asks for.
 void V2Utils::captureScreenshot(const std::string& file) {
     const std::string name = file.substr(file.find_last_of("/\\") + 1);
-    engine::captureScreen(engine::files::writableFolder() + name, [](bool isSaved, const std::string& path) {
+    const std::string folder = engine::files::writableFolder() + "screenshots/";
+    engine::files::createFolder(folder);
+    engine::captureScreen(folder + name, [](bool isSaved, const std::string& path) {
         engine::trace("===LOG Take Screenshot success! %d,   hash Tag%s", isSaved, "");
         if (isSaved) {
             JavaCall::CallAndroid(sharePicture, {path, ""});

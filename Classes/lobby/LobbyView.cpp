@@ -58,14 +58,16 @@ void askForRoom(int tableId) {
     askForTable(tableId);
 }
 
-// A bet level or a room. One that costs too much is grey, and offers chips.
-engine::Ref<engine::Button> tableButton(const std::string& picture, bool isAffordable,
+// A bet level or a room. One that costs too much is grey, and offers chips; what counts are the chips at the
+// tap.
+template <class Table>
+engine::Ref<engine::Button> tableButton(const std::string& picture, const Table& table,
                                         std::function<void()> choose) {
-    auto button = ui::button(picture, [isAffordable, choose = std::move(choose)] {
+    auto button = ui::button(picture, [table, choose = std::move(choose)] {
         report("ActionPlayJoin_%d");
-        isAffordable ? choose() : offerChips();
+        isAffordable(table, user().ag) ? choose() : offerChips();
     });
-    if (isAffordable) return button;
+    if (isAffordable(table, user().ag)) return button;
     button->onTouch(nullptr);
     button->passColor();
     button->setColor(tooDear);
@@ -233,6 +235,7 @@ void LobbyView::onClickTabTable(engine::Node* chosen) {
     if (currentTab == 1) {
         getupdateRoomVip();
         reloadListRoomVip();
+        listTable->jumpToLeft();
     } else {
         reloadListBet();
     }
@@ -253,6 +256,7 @@ void LobbyView::update(float seconds) {
 void LobbyView::updateMoney() {
     moneyLabel->setText(chips());
     reloadListBet();
+    reloadListRoomVip();
 }
 
 // --- Bet levels
@@ -279,7 +283,7 @@ void LobbyView::reloadListBet() {
 }
 
 engine::Ref<engine::Button> LobbyView::betButton(const LtvData& level, int art, bool isGoodChoice) {
-    auto button = tableButton(engine::format(IMG_LOBBY_BKG_BET_D_PNG, art), isAffordable(level, user().ag),
+    auto button = tableButton(engine::format(IMG_LOBBY_BKG_BET_D_PNG, art), level,
                               [stake = level.mark] { askForSeat(stake); });
     button->add(outlined(stakeText(level.mark), 50, stakeColor), ui::at(button, 0.5f, 0.5f));
     button->add(outlined(chipRange(level), 40), ui::at(button, 0.5f, 0.82f));
@@ -312,12 +316,14 @@ void LobbyView::reloadListRoomVip() {
         buttons.push_back(roomButton(*rooms[i], pictures[i]));
         buttons.back()->setTag(int(i));
     }
+    const float scrolled = listTable->scrolled();
     fill(listTable, buttons, roomGap);
+    listTable->jumpTo(scrolled);
 }
 
 engine::Ref<engine::Button> LobbyView::roomButton(const PrivateData& room, int art) {
-    auto button = tableButton(engine::format(IMG_LOBBY_BKG_TABLE_VIP_D_PNG, art),
-                              isAffordable(room, user().ag), [id = room.id] { askForRoom(id); });
+    auto button = tableButton(engine::format(IMG_LOBBY_BKG_TABLE_VIP_D_PNG, art), room,
+                              [id = room.id] { askForRoom(id); });
     button->add(outlined(stakeText(room.mark), 45, stakeColor), ui::at(button, 0.6f, 0.625f));
     const auto players = outlined(std::to_string(room.player), 30);
     players->setAnchor({0, 0.5f});

@@ -5,6 +5,7 @@
 #include "core/ConfigLoader.h"
 #include "core/HotUpdate.h"
 #include "core/JavaCall.h"
+#include "core/SoundManager.h"
 #include "core/V2Utils.h"
 #include "core/managers.h"
 #include "engine/application.h"
@@ -28,6 +29,7 @@ namespace files = engine::files;
 namespace {
 
 constexpr float buttonsX = 0.74f, facebookY = 0.32f, playNowY = 0.14f, loginY = 0.5f;  // of the screen
+constexpr float screenMargin = 8;
 constexpr float slideSeconds = 0.5f, lockSeconds = 5;
 constexpr float captionX = 0.58f, captionY = 0.53f;  // right of the sign on a button
 
@@ -106,6 +108,7 @@ bool LoginView::init() {
     SystemMessage::getInstance()->hide(true);
     JavaCall::getInfoClickNotification();
     screens().idClickNotification = store::getInt("idClickNotification", -1);
+    SoundManager::stopBackgroundMusic();
     engine::trace("The login screen is open");
     return true;
 }
@@ -118,7 +121,8 @@ void LoginView::forgetDownload() {
         if (!folder.empty() && files::folderExists(folder)) files::removeFolder(folder);
         folder.clear();
     };
-    if (!session().isUpdating) session().updateStoragePath.clear();  // that pack is complete
+    // An update that ended before it touched the pack has left it whole.
+    if (engine::isPackWhole(session().updateStoragePath)) session().updateStoragePath.clear();
     remove(session().updateStoragePath);
     remove(session().updateTempPath);
     session().isUpdating = false;
@@ -241,13 +245,15 @@ void LoginView::initInput() {
     formPanel = made;
 
     const auto frame = engine::NineSlice::create(IMG_LOGIN_BG_FORM_PNG);
-    made->add(frame, {ui::at(buttonsX, 0).x, frame->height() / 2});
     const float middle = frame->width() / 2;
     const auto logo = engine::Sprite::create(IMG_LOGIN_LOGO_PNG);
     frame->add(logo, {middle, frame->height() - logo->height() / 2 - 20});
     const auto close = ui::button(
         IMG_LOGIN_BTN_CLOSE_PNG, [this] { closeForm(); }, "ClickCloseEditbox_%s");
     frame->add(close, {frame->width(), frame->height() - close->height() / 4});
+    // A narrow screen pushes the frame to the left, so that its close button stays on it.
+    const float rightmost = made->width() - middle - close->width() / 2 - screenMargin;
+    made->add(frame, {std::min(ui::at(buttonsX, 0).x, rightmost), frame->height() / 2});
 
     const auto box = [&](const char* placeholder, float y) {
         const auto edit = ui::editBox({}, IMG_LOGIN_EDIT_LOGIN_PNG, CFS(placeholder), 35, 50);

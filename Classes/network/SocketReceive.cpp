@@ -9,6 +9,7 @@
 #include "engine/log.h"
 #include "network/HandleServicePacket.h"
 #include "network/Socket.h"
+#include "network/SocketSend.h"
 #include "network/mirror.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/SystemPackets.h"
@@ -39,6 +40,12 @@ const std::map<int, Route> routes = {
     {TableSnapshotListPacket::CLASS_ID,
      {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
 };
+
+// For a game that has no table here. Whoever stays seated would be playing without seeing it.
+void giveSeatUp() {
+    SocketSend::sendBackGame();
+    screens().showConfirmDialog(CFS("show_join_error"));
+}
 
 template <class Packet>
 const Packet& as(const wire::ProtocolObject* packet) {
@@ -83,16 +90,20 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     engine::log("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
                 int(answer.status), answer.tableId, answer.code, answer.seat);
     const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
+    const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
     if (answer.status == 0) {
         session().joinedTableId = answer.tableId;
         screens().showGame();
+        if (!screens().gameView) giveSeatUp();
         mirrorReceived(json::Object().add("tableId", answer.tableId).add("curGameID", session().curGameId),
                        "JoinPacket");
         return;
     }
     engine::log("error %d ", int(answer.status));
     const std::string message = CFS("show_join_error");
-    screens().showConfirmDialog(isAskedForPassword ? CFS("txt_check_table_pass") : message);
+    // A refusal that comes with the question for the password needs no words of its own.
+    if (!isAskedForPassword)
+        screens().showConfirmDialog(isPasswordSent ? CFS("txt_check_table_pass") : message);
     mirrorReceived(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
     if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);

@@ -125,6 +125,8 @@ void SocketSend::sendSelecR(int id) {
 
 void SocketSend::sendJoinTable(int tableId, Text password) {
     engine::log("login table ID %d \n", tableId);
+    session().isCheckPass = false;
+    session().isPasswordSent = true;
     const Param pass("Pass", 0, wire::ObjectToByteArray(password));
     send(wire::make<JoinRequestPacket>(tableId, int8_t{-1}, std::vector{pass}));
     mirrorSent(object({{"tableid", tableId}}).value(), "JoinPacket");

@@ -1,6 +1,9 @@
 #include "ui/DialogUtil.h"
 
+#include <algorithm>
+
 #include "core/SoundManager.h"
+#include "core/StringUtil.h"
 #include "engine/application.h"
 #include "engine/format.h"
 #include "ui/Sheet.h"
@@ -9,6 +12,8 @@
 namespace {
 
 constexpr float messageSize = 30, smallestMessage = 18;
+constexpr float messageMargin = 25;
+constexpr int longestMessage = 2000;  // bytes; it may be another player's
 constexpr float buttonWidth = 0.17f;  // of the screen
 
 struct ButtonLook {
@@ -42,6 +47,7 @@ bool DialogUtil::init() {
     const auto panel = Sheet::withCrest({size.x, size.y});
     add(panel, ui::at(0.5f, 0.5f));
     bgDialog = panel;
+    messageWidth = std::min(messageWidth, size.x - 2 * messageMargin);
 
     const auto message = engine::Label::create("", "", messageSize);
     message->setTextColor(engine::colors::black);
@@ -53,7 +59,7 @@ bool DialogUtil::init() {
 }
 
 void DialogUtil::setMessage(const std::string& text) {
-    lbMessage->setText(text);
+    lbMessage->setText(StringUtil::cutString(text, longestMessage));
     fitMessage();
 }
 
@@ -71,7 +77,7 @@ void DialogUtil::fitMessage() {
 
 void DialogUtil::setBgContenSize(engine::Size size) {
     bgDialog->setSize(size);
-    messageWidth = size.width - 50;
+    messageWidth = size.width - 2 * messageMargin;
     fitMessage();
 }
 

@@ -84,15 +84,18 @@ TEST_F(Configuration, ThePlayersOwnComesWithHisLoginAndIsKept) {
     ASSERT_TRUE(bench.runUntil([] { return config().is_dt; }));
     EXPECT_FALSE(bench.hasLogged("login data"));
 
-    web.answers["/infoUser"] = {"oops"};
-    config().ketPhe = 0;
-    loader().requestConfig_2("");
-    EXPECT_TRUE(bench.runUntil([] { return config().ketPhe == 7; }));
+    for (const char* nonsense : {"oops", R"({"error": "busy"})"}) {
+        web.answers["/infoUser"] = {nonsense};
+        config().ketPhe = 0;
+        loader().requestConfig_2("");
+        EXPECT_TRUE(bench.runUntil([] { return config().ketPhe == 7; })) << nonsense;
+    }
 
-    web.answers["/infoUser"] = {R"({"ketPhe": 8})"};
+    web.answers["/infoUser"] = {R"({"ket": true, "ketPhe": 8})"};
     loader().requestConfig_2("");
     user().userId = 43;
-    EXPECT_TRUE(bench.runUntil([] { return store::getText("RPconfig_2_42") == R"({"ketPhe": 8})"; }));
+    EXPECT_TRUE(
+        bench.runUntil([] { return store::getText("RPconfig_2_42") == R"({"ket": true, "ketPhe": 8})"; }));
     bench.step();
     EXPECT_EQ(config().ketPhe, 7);
 }
@@ -129,10 +132,26 @@ TEST_F(Configuration, ALostShopListIsThePlayersLastOne) {
     web.answers["/shop"] = {R"([{"title": "A"}])"};
     loader().loadConfig_PM(web.url() + "/shop");
     ASSERT_TRUE(bench.runUntil([] { return config().listItemDataPM.size() == 1; }));
-    config().listItemDataPM.clear();
-    web.answers["/shop"] = {"", 503};
-    loader().loadConfig_PM(web.url() + "/shop");
-    EXPECT_TRUE(bench.runUntil([] { return config().listItemDataPM.size() == 1; }));
+    for (const practice::WebAnswer& failure : {practice::WebAnswer{"", 503}, {R"({"error": "busy"})"}}) {
+        config().listItemDataPM.clear();
+        web.answers["/shop"] = failure;
+        loader().loadConfig_PM(web.url() + "/shop");
+        EXPECT_TRUE(bench.runUntil([] { return config().listItemDataPM.size() == 1; })) << failure.body;
+    }
+}
+
+TEST_F(Configuration, ListsBelongToThePlayerWhoAsked) {
+    const std::string list = R"([{"title": "For 42"}])";
+    web.answers["/list"] = {list};
+    user().userId = 42;
+    loader().loadConfig_PM(web.url() + "/list");
+    loader().loadConfig_DT(web.url() + "/list");
+    user().userId = 43;
+    EXPECT_TRUE(bench.runUntil(
+        [&] { return store::getText("config_PM_42") == list && store::getText("config_DT_42") == list; }));
+    EXPECT_EQ(store::getText("config_PM_43") + store::getText("config_DT_43"), "");
+    EXPECT_TRUE(config().listItemDataPM.empty());
+    EXPECT_TRUE(config().listDataDT.empty());
 }
 
 TEST_F(Configuration, CashOutKeepsTheLastAgencies) {

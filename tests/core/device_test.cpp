@@ -104,6 +104,13 @@ TEST_F(Device, SessionsGoOnlyWhereTheyBelong) {
     EXPECT_TRUE(said().empty());
 }
 
+TEST_F(Device, AScreenshotOverwritesNoStore) {
+    engine::secrets::set("userPass", "word");
+    for (const char* name : {"secrets", "../secrets.key"}) JavaCall::handlerCallC(401, name);
+    EXPECT_TRUE(bench.runUntil([this] { return engine::files::list("screenshots").size() == 2; }));
+    EXPECT_EQ(engine::secrets::get("userPass"), "word");
+}
+
 TEST_F(Device, OneWebPageAtATime) {
     const auto page = [&] { return bench.find<engine::WebView>(WebViewUtil::TAG); };
     const std::string rules = web.url() + "/rule/9009", missing = web.url() + "/missing";

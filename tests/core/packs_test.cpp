@@ -121,3 +121,32 @@ TEST_F(Pack, ASilentServerEndsInOneQuestionAndALateAnswerChangesNothing) {
     EXPECT_FALSE(updater);
     EXPECT_FALSE(screens().hotUpdate);
 }
+
+TEST_F(Pack, TheLoginScreenDeletesOnlyOneThatWasHalfFetched) {
+    ASSERT_TRUE(waitsForLogin(5));
+    const auto comesToTheLogin = [this] {
+        screens().loginView->remove();
+        screens().loginView = nullptr;
+        screens().showLogin();
+        bench.step();
+    };
+    publish({picture});
+    begin();
+    ASSERT_TRUE(bench.runUntil([&] { return isReady(); }));
+    endPackUpdate();
+
+    web.answers["/pack/project.manifest"] = {"", 503};
+    for (const double seconds : {1, 11}) {  // while it checks, and when it has given up
+        begin();
+        bench.run(seconds);
+        comesToTheLogin();
+        EXPECT_EQ(packResourcePath(picture), packFolder(game) + "/" + picture) << seconds;
+    }
+
+    publish({picture, "sounds/a.mp3"}, "1.2");
+    web.answers["/pack/sounds/a.mp3"] = {"", 503};
+    begin();
+    ASSERT_TRUE(bench.runUntil([&] { return bench.hasLogged("-->update failed"); }));
+    comesToTheLogin();
+    EXPECT_FALSE(engine::files::folderExists(packFolder(game)));
+}

@@ -73,7 +73,7 @@ TEST_F(Start, AFirstStartThatWasCutShortIsMadeUpFor) {
 
 // The tracking server may ask for the configuration again at any time.
 TEST_F(Start, AFailedRefreshKeepsWhatTheHostSaidBefore) {
-    web.answers["/info"] = {R"({"disID": 77, "infoChip": "http://shop"})"};
+    web.answers["/info"] = {R"({"disID": 77, "listGame": [{"id": 9009}], "infoChip": "http://shop"})"};
     start();
     ASSERT_TRUE(waitsForLogin(5));
     web.answers["/info"] = {"", 500};
@@ -81,6 +81,15 @@ TEST_F(Start, AFailedRefreshKeepsWhatTheHostSaidBefore) {
     ASSERT_TRUE(bench.runUntil([&] { return bench.hasLogged("Response code = 500"); }));
     EXPECT_EQ(config().disID, 77);
     EXPECT_EQ(config().infoChip, "http://shop");
+}
+
+TEST_F(Start, AMaintenanceNeedsNoGamesAndTheLogGetsNoGiftCode) {
+    web.answers["/info"] = {R"({"umode": 4, "umsg": "Back soon", "everyDayNoti": [{"data": "GIFT-4711"}]})"};
+    start();
+    ASSERT_TRUE(waitsForLogin(5));
+    bench.run(0.5);
+    EXPECT_TRUE(bench.shows("Back soon"));
+    EXPECT_FALSE(bench.hasLogged("GIFT-4711"));
 }
 
 struct Trouble {
@@ -101,10 +110,13 @@ TEST_P(StartInTrouble, TakesTheDefaults) {
     EXPECT_TRUE(waitsForLogin(8));
     EXPECT_EQ(config().disID, 1001);
     EXPECT_EQ(config().listGameId.size(), 9u);
+    EXPECT_TRUE(config().is_login_guest);
 }
 
 INSTANTIATE_TEST_SUITE_P(Hosts, StartInTrouble,
                          testing::Values(Trouble{"NotFound", {R"({"disID": 5})", 404}},
                                          Trouble{"Broken", {R"({"disID": 5)"}}, Trouble{"Empty", {""}},
+                                         Trouble{"EmptyObject", {"{}"}}, Trouble{"List", {"[]"}},
+                                         Trouble{"Error", {R"({"error": "busy"})"}},
                                          Trouble{"Silent", {""}, true}),
                          [](auto& test) { return test.param.name; });

@@ -8,6 +8,8 @@
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/V2Utils.h"
+#include "engine/label.h"
+#include "tests/support/bench.h"
 
 TEST(Texts, ShowAmountsOfChips) {
     EXPECT_EQ(StringUtil::formatNumber(0LL), "0");
@@ -96,4 +98,24 @@ TEST(Texts, AddressesOfPlayersPictures) {
     EXPECT_EQ(Util::buildAvatar("fb.12345", 1005), "http://a/5.png");
     EXPECT_EQ(Util::buildAvatar("ann", 7), "http://a/7.png");
     EXPECT_TRUE(Util::buildAvatar("ann", -1).ends_with("avatar_files/5/3/f/9/ann_160_2.jpg"));
+}
+
+TEST(CutLabel, TakesPairsOfBytesOffAndIsQuickHoweverLongTheText) {
+    Bench bench;
+    const auto widthOf = [](const std::string& text) { return engine::Label::create(text, "", 24)->width(); };
+    const auto cut = [](const std::string& text, float width) {
+        const auto label = engine::Label::create(text, "", 24);
+        StringUtil::cutLabel(label, width);
+        return label->text();
+    };
+    const auto letters = [](size_t count) { return std::string(count, 'm'); };
+    const float five = widthOf(letters(5)) + 1;
+    EXPECT_EQ(cut(letters(5), five), letters(5));
+    EXPECT_EQ(cut(letters(6), five), "mmmm..");
+    EXPECT_EQ(cut(letters(7), five), "mmmmm..");
+    EXPECT_EQ(cut(letters(1'000'001), five), "mmmmm..");
+    EXPECT_EQ(cut(letters(600), widthOf(letters(600)) + 1), letters(600));
+    EXPECT_EQ(cut("កខគឃង", widthOf("កខ") + 1), "កខ..");
+    EXPECT_EQ(cut("m", 1), "..");
+    EXPECT_EQ(cut("", -1), "");
 }

@@ -1,5 +1,6 @@
 // The way from the first start to a chair at a table, by taps alone.
 #include "core/managers.h"
+#include "engine/audio.h"
 #include "lobby/JoinTable.h"
 #include "network/Socket.h"
 #include "practice/table.h"
@@ -145,4 +146,38 @@ TEST_F(LobbyNavigation, TheSecondStartSignsInTheWayOfTheLast) {
     screens().loginView->autoLoginNoti();
     ASSERT_TRUE(bench.runUntil([] { return screens().gameListView; }));
     EXPECT_EQ(user().name, "dara");
+}
+
+TEST_F(LobbyNavigation, VipRoomsStayInViewAndFollowTheChips) {
+    createAccount(1, 60'000);
+    enter();
+    std::string rooms;
+    for (int id = 1; id <= 30; ++id) {
+        rooms += engine::format(R"(%s{"id": %d, "mark": %d})", id > 1 ? "," : "", id, 70'000 + id);
+    }
+    server.answers["roomVip"] = {json::Object().add("evt", "roomVip").add("data", "[" + rooms + "]").text()};
+    server.answers["checkPass"] = {};
+    openLobby(9009);
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows("70,001"); }));
+    screens().lobbyView->listTable->jumpToRow(7);
+    const engine::Point place = bench.find("70,015")->worldPlace();
+    server.forget();
+    bench.run(11);
+    EXPECT_EQ(server.count("roomVip"), 1);
+    EXPECT_EQ(bench.find("70,015")->worldPlace(), place);
+
+    user().ag = 80'000;
+    bench.tap("70,015");
+    bench.step();
+    EXPECT_EQ(server.last("checkPass"), R"({"evt":"checkPass","tableId":15})");
+    EXPECT_NE(bench.find("70,015")->parent()->color(), engine::Color());
+    screens().updateMoney(0);
+    EXPECT_EQ(bench.find("70,015")->parent()->color(), engine::Color());
+}
+
+TEST_F(LobbyNavigation, TheMusicEndsWithTheSession) {
+    signIn();
+    EXPECT_TRUE(engine::audio::isMusicPlaying());
+    session().logout();
+    EXPECT_FALSE(engine::audio::isMusicPlaying());
 }

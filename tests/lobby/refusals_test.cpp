@@ -1,5 +1,6 @@
 // Every refusal ends at a screen on which the player can go on.
 #include "core/managers.h"
+#include "lobby/JoinTable.h"
 #include "tests/support/lobby_fixture.h"
 
 namespace {
@@ -110,6 +111,42 @@ TEST_F(Refusals, AFullHouseLeavesTheLobby) {
     EXPECT_TRUE(sitsDownAfterAll());
 }
 
+TEST_F(Refusals, ThePasswordIsDoubtedOnlyWhenOneWasTyped) {
+    createAccount(1, 45'000);
+    enterFor(9009);
+    openLobby(9009);
+    server.isScripted = true;
+    const auto refuseJoin = [this] {
+        io_protocol::JoinResponsePacket refusal;
+        refusal.status = 1;
+        server.send(refusal);
+        bench.run(1);
+    };
+    server.tell(R"({"evt": "checkPass", "checked": true, "tid": 5})");
+    refuseJoin();
+    ASSERT_TRUE(JoinTable::getInstance());
+    EXPECT_FALSE(bench.shows("OK"));
+
+    bench.tap("img/popup/base/btn_green.png");
+    refuseJoin();
+    EXPECT_TRUE(bench.shows(CFS("txt_check_table_pass")));
+    confirm();
+    refuseJoin();
+    EXPECT_TRUE(bench.shows(CFS("show_join_error")));
+}
+
+TEST_F(Refusals, ASeatInAnUnknownGameIsGivenUp) {
+    practice::Person& me = createAccount(1, 45'000);
+    enterFor(9009);
+    openLobby(9009);
+    SocketSend::sendPlayNow(9009);
+    session().curGameId = 4711;
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }));
+    bench.run(1);
+    EXPECT_EQ(server.count("autoExit"), 1);
+    EXPECT_FALSE(server.tableOf(me));
+}
+
 TEST_F(Refusals, TooFewChipsAskForMore) {
     practice::Person& me = createAccount(1, 5000);
     enterFor(9009);
@@ -155,6 +192,7 @@ TEST_F(Refusals, AServerOutOfReachIsGivenUp) {
     ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }, 20));
     confirm();
     EXPECT_EQ(session().curGameIp, here);
+    EXPECT_EQ(session().getCurrentSceneName(), "GAMELISTVIEW");
 
     other->ip = "";
     screens().gameListView->onSelectGame(nullptr, 8044);

@@ -215,6 +215,18 @@ TEST_F(Events, TheBankTellsOnceAndIsAskedEachTime) {
     EXPECT_TRUE(bench.shows("Not now"));
 }
 
+TEST_F(Events, TheBankGoesOnTellingHoweverItsLastNoticeEnded) {
+    tell(R"({"idevt": 304, "msg": ""})");
+    tell(R"({"idevt": 304, "msg": "First"})");
+    bench.run(0.3);
+    EXPECT_TRUE(bench.shows("First"));
+    session().forceLogout();
+    enter();
+    tell(R"({"idevt": 304, "msg": "Second"})");
+    bench.run(0.3);
+    EXPECT_TRUE(bench.shows("Second"));
+}
+
 TEST_F(Events, AGuestBecomesAPlayerWithAName) {
     session().regAccount = "lan";
     session().regPassword = "own word";
@@ -246,7 +258,7 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     EXPECT_EQ(session().passTableId, 0);
     tell(R"({"evt": "checkPass", "checked": true, "tid": 3})");
     EXPECT_EQ(session().passTableId, 3);
-    bench.run(0.5);
+    SocketSend::sendJoinTable(3, "42");
     server.send(wire::make<io_protocol::JoinResponsePacket>(3, int8_t{0}, 1, 5));
     bench.run(0.2);
     EXPECT_TRUE(bench.shows(CFS("txt_check_table_pass")));

@@ -45,11 +45,11 @@ TEST_F(Ticker, ShowsOneAfterTheOtherAndComesBackToTheStandingOne) {
     EXPECT_FLOAT_EQ(place.y, 590.4f);
     const double start = bench.now();
     EXPECT_TRUE(waitFor("standing"));
-    EXPECT_NEAR(bench.now() - start, 5, 0.6) << "640 points and its own width, 142 a second";
+    EXPECT_NEAR(bench.now() - start, 2.3, 0.4) << "320 points and its own width, 142 a second";
     EXPECT_TRUE(waitFor("two"));
     for (int i = 0; i < 2; ++i) {
         EXPECT_TRUE(waitFor("standing"));
-        bench.run(4);
+        bench.run(2);
     }
     ticker().standingText.clear();
     EXPECT_TRUE(waitFor(""));
@@ -58,6 +58,15 @@ TEST_F(Ticker, ShowsOneAfterTheOtherAndComesBackToTheStandingOne) {
     EXPECT_EQ(shown(), "standing");
     config().is_bl_salert = false;  // the next player's
     EXPECT_TRUE(waitFor(""));
+}
+
+TEST_F(Ticker, StaysAboveATableWhenTheBetLevelsCome) {
+    server.isScripted = false;
+    sitDown(9009);
+    say(R"({"evt":"salert","data":"one"})");
+    say(R"({"evt":"ltv","data":"[]"})");
+    ASSERT_TRUE(bench.runUntil([] { return config().listLtvData.empty(); }));
+    EXPECT_FLOAT_EQ(ticker().child(6996)->worldPlace().y, 720 - 45 / 2.f);
 }
 
 TEST_F(Ticker, WaitsWhileNobodyIsSignedIn) {

@@ -48,6 +48,16 @@ TEST_F(Dialogs, CloseFromInsideTheirOwnButtons) {
     EXPECT_EQ(screens.showWarningDialog(""), nullptr);
 }
 
+TEST_F(Dialogs, ARefusalLiesOverTheQuestionForANumberOrACode) {
+    screens.showOTP("1");
+    screens.showInputText("1");
+    screens.showConfirmDialog("Wrong number");
+    bench.run(0.5);
+    bench.tap("OK");
+    bench.step();
+    EXPECT_FALSE(bench.shows("Wrong number"));
+}
+
 TEST_F(Dialogs, OneToastAtATime) {
     screens.showToast("first");
     screens.showToast("second");

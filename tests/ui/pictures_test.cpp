@@ -48,6 +48,20 @@ TEST_F(Pictures, AreFetchedOneByOneWhateverFails) {
     EXPECT_TRUE(screens.listRequestDownload.empty());
 }
 
+TEST_F(Pictures, NoBuiltInAvatarOverwritesASavedPhoto) {
+    screens.downloadAndSave(at("/a.png"), nullptr);
+    ASSERT_TRUE(waitFor([&] { return bool(screens.getFileExist(at("/a.png"))); }));
+    const std::string file = bench.writableFolder() + "myanmar_avatar_100.png";
+    const std::string photo = engine::files::readText(file);
+
+    web.answers["/ava/100.png"] = {engine::files::readText("img/gamelist/add.png"), 200, "image/png"};
+    bool isSaved = false;
+    screens.downloadAvatarSaveClient(100, [&] { isSaved = true; });
+    ASSERT_TRUE(waitFor([&] { return isSaved; }));
+    EXPECT_TRUE(screens.checkAvatarExist(100));
+    EXPECT_TRUE(engine::files::readText(file) == photo);
+}
+
 TEST_F(Pictures, OutliveThePopupThatAskedForThem) {
     bool isTold = false;
     {

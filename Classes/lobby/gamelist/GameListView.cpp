@@ -20,6 +20,7 @@
 #include "ui/BasePopup.h"
 #include "ui/DialogUtil.h"
 #include "ui/layers.h"
+#include "ui/manager/notifications.h"
 #include "ui/widgets.h"
 
 namespace store = engine::store;
@@ -94,7 +95,8 @@ void GameListView::greet() {
     hasDailyBonus ? screens().addPopupDailyBonus() : screens().showDialogNotiMail();
     askForName();
 
-    const int clicked = std::exchange(screens().idClickNotification, -1);
+    const int clicked = screens().idClickNotification;
+    forgetNotificationClick();
     const bool wantsChips = std::exchange(screens().isShowFreeChip, false);
     if (clicked == 1 || wantsChips) screens().addPopupFreeChip();
     if (config().ismaqt && (clicked == 2 || screens().isShowGiftCode)) {

@@ -100,6 +100,7 @@ void GameListView::giveServerUp(const std::string& message) {
     session().curGameIp = formerServer;
     session().curGameId = formerGame;
     onGameList();
+    session().setCurView(views::gameList);
     LoginManager::loginGame(formerServer);
     screens().showConfirmDialog(message, false);
 }

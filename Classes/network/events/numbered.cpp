@@ -13,14 +13,15 @@
 #include "popups/social/ProfileView.h"
 #include "popups/social/SendGift.h"
 #include "tracking/VUQSocketIO.h"
+#include "ui/DialogUtil.h"
 
 namespace json = engine::json;
 
 namespace events {
 namespace {
 
-void tell(const std::string& message, const char* button, std::function<void()> whenClosed) {
-    screens().showWarningDialog(message, CFS(button), std::move(whenClosed), DIALOG_TYPE::ONE_BUTTON);
+DialogUtil* tell(const std::string& message, const char* button, std::function<void()> whenClosed) {
+    return screens().showWarningDialog(message, CFS(button), std::move(whenClosed), DIALOG_TYPE::ONE_BUTTON);
 }
 
 void grantChips(Event event) {
@@ -84,10 +85,8 @@ void moveBankChips(Event event) {
 
 void showBankNotice(Event event) {
     if (json::member(event, "msg").IsNull()) return;
-    if (!session().isShowingIdevt304) {
-        tell(json::text(event, "msg"), "ok", [] { session().isShowingIdevt304 = false; });
-        session().isShowingIdevt304 = true;
-    }
+    static auto& notice = *new engine::Weak<DialogUtil>;  // one at a time, however it is closed
+    if (!notice) notice = tell(json::text(event, "msg"), "ok", nullptr);
     SocketSend::getInfoKet();
 }
 

@@ -8,10 +8,10 @@
 #include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "engine/store.h"
 #include "network/SocketSend.h"
 #include "tracking/TrackingManager.h"
 #include "ui/ProgressLayer.h"
+#include "ui/manager/notifications.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -68,9 +68,7 @@ void FreeChipView::initView() {
     panel->add(none, panel->centre());
     noChipsLabel = none;
 
-    screens().idClickNotification = screens().idClickNotificationInApp = -1;
-    engine::store::remove("idClickNotification");
-    engine::store::remove("idClickNotificationInApp");
+    forgetNotificationClick();
     SocketSend::getMails(12);
 }
 

@@ -1,5 +1,6 @@
 #include "popups/social/SystemMessage.h"
 
+#include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "lobby/LoginView.h"
@@ -11,7 +12,9 @@
 namespace {
 
 constexpr float barHeight = 45, textScale = 0.8f;
-constexpr float speed = 142;  // points a second
+constexpr float speed = 142;  // a notice takes a second for so many points of half the bar and its own width
+constexpr int longestNotice = 1000;  // bytes
+constexpr size_t longestQueue = 50;
 constexpr int barTag = 6996, clipTag = 12111;
 constexpr float aboveAllElse = 2147483648.f;
 
@@ -63,7 +66,7 @@ void SystemMessage::initView() {
 }
 
 void SystemMessage::addNoti(const std::string& text) {
-    if (!config().is_bl_salert) return;
+    if (!config().is_bl_salert || queue.size() >= longestQueue) return;
     queue.push_back(text);
     if (!isShowing) showNoti();
 }
@@ -82,11 +85,11 @@ void SystemMessage::showNoti() {
     bar->setOpacity(255);
 
     const float start = bar->width() / 2;
-    label->setText(queue.front());
+    label->setText(StringUtil::cutString(queue.front(), longestNotice));
     label->stopActions();
     label->setPlace({start, 0});
     const float end = -start - label->width();
-    label->run(engine::sequence(engine::wait(0.1f), engine::moveTo((start - end) / speed, {end, 0}),
+    label->run(engine::sequence(engine::wait(0.1f), engine::moveTo(-end / speed, {end, 0}),
                                 engine::wait(0.2f), [this] { hide(false); }));
 }
 
@@ -119,6 +122,7 @@ void SystemMessage::waitForPlayer() {
 }
 
 void SystemMessage::setYPosition(float y, bool inLobby) {
-    if (!bar) return;
+    // The game list is refreshed under an open table, too.
+    if (!bar || (inLobby && screens().gameView)) return;
     bar->setPlace(inLobby ? ui::at(0.55f, 0.82f) : engine::Point{engine::screenSize().width / 2, y});
 }

@@ -22,6 +22,7 @@
 #include "ui/BasePopup.h"
 #include "ui/ProgressLayer.h"
 #include "ui/layers.h"
+#include "ui/manager/notifications.h"
 
 namespace store = engine::store;
 
@@ -111,11 +112,13 @@ void GameUIManager::actOnNotification() {
     const int clicked = idClickNotificationInApp;
     if (clicked != 1 && clicked != 2) return;
     idClickNotificationInApp = -1;
+    store::remove("idClickNotificationInApp");
     if (loginView) {
+        idClickNotification = clicked;  // for the game list
         loginView->autoLoginNoti();
     } else if (gameListView) {
         if (clicked == 2 && config().ismaqt) addPopupGiftCode(store::getText("giftcodenoti"));
-        idClickNotification = -1;
+        forgetNotificationClick();
     }
 }
 

@@ -1,4 +1,6 @@
 // Notifications that the device shows while the game is closed, and what a tap on one leads to.
+#include "ui/manager/notifications.h"
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
@@ -21,6 +23,12 @@ int loginKind() {
 }
 
 }  // namespace
+
+void forgetNotificationClick() {
+    screens().idClickNotification = screens().idClickNotificationInApp = -1;
+    store::remove("idClickNotification");
+    store::remove("idClickNotificationInApp");
+}
 
 void GameUIManager::onPushLocalNotification() {
     if (!config().allowPushOffline || !session().isLogin) return;
@@ -64,6 +72,6 @@ void GameUIManager::onClickNotification(const std::string& type, const std::stri
         loginView->autoLoginNoti();
     } else if (gameListView) {
         isGift ? addPopupGiftCode(store::getText("giftcodenoti")) : addPopupFreeChip();
-        idClickNotification = -1;
+        forgetNotificationClick();
     }
 }

@@ -17,15 +17,17 @@ using engine::files::writableFolder;
 
 namespace {
 
-// Saved photos count on from 100 under the same names, so there may be no more built-in avatars than that.
+// Saved photos count on from 100 under the names of the first built-in avatars, so later ones get others.
 constexpr const char* savedPicture = "myanmar_avatar_";
 constexpr int firstSavedPhoto = 100;
 constexpr size_t longestFileName = 200;
 
 std::string avatarFile(int n) {
-    return engine::format("%s%s%d.png", writableFolder(), savedPicture, n);
+    return engine::format(n < firstSavedPhoto ? "%s%s%d.png" : "%s%sbuilt_in_%d.png", writableFolder(),
+                          savedPicture, n);
 }
 
+// Those that are fetched ahead.
 int builtInAvatars() {
     return std::clamp(config().avatar_count, 0, firstSavedPhoto - 1);
 }

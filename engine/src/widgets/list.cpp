@@ -205,8 +205,13 @@ void ListView::jumpToBottom() {
 
 void ListView::jumpToPercent(float percent) {
     settle();
+    jumpTo(reach() * percent / 100);
+}
+
+void ListView::jumpTo(float scrolled) {
+    settle();
     stopGliding();
-    moveTo(reach() * std::clamp(percent, 0.f, 100.f) / 100, false);
+    moveTo(std::clamp(scrolled, 0.f, reach()), false);
 }
 
 void ListView::jumpToRow(int index) {
