@@ -101,6 +101,8 @@ TEST_F(Catalogue, TheRestIsThere) {
     EXPECT_EQ(json::number(particles, "duration"), -1);
     EXPECT_TRUE(decodes("particles/" + json::text(particles, "picture")));
     EXPECT_TRUE(files::readText(IMG_CACERT_PEM).find("BEGIN CERTIFICATE") != std::string::npos);
+    EXPECT_TRUE(files::readText("fonts/LICENSE-Lato.txt").find("PERMISSION & CONDITIONS") !=
+                std::string::npos);
     for (const std::string& manifest : filesEndingWith({".manifest"}))
         EXPECT_FALSE(json::text(json::parse(files::readText(manifest)), "url").empty()) << manifest;
     const json::Document shop = json::parse(DEFAULT_SHOP_LIST);
