@@ -17,7 +17,7 @@ constexpr int firstErrorStatus = 400;
 constexpr float widestColumn = 1040, sideMargin = 24, endMargin = 28;
 constexpr float indentWidth = 44, markerGap = 14;
 constexpr int deepestIndent = 4;
-constexpr float lineHeight = 1.55f;  // of the font size; the second language stacks its letters
+constexpr float lineHeight = 1.5f;  // of the font size; the second language stacks its letters
 constexpr ColorA paperColor{22, 25, 38, 255};
 
 struct Style {
@@ -26,9 +26,9 @@ struct Style {
 };
 // In the order of html::Block::Kind.
 constexpr Style styles[] = {
-    {42, 12, {245, 200, 90, 255}},
-    {32, 26, {245, 200, 90, 255}},
-    {25, 10, {232, 232, 238, 255}},
+    {40, 24, {245, 200, 90, 255}},
+    {32, 20, {245, 200, 90, 255}},
+    {25, 13, {232, 232, 238, 255}},
 };
 
 Ref<Label> labelOf(const std::string& text, const Style& style) {
@@ -69,7 +69,6 @@ Ref<WebView> WebView::create(Size size) {
 WebView::WebView() : paper(ColorLayer::create(paperColor, {})), list(ListView::create({})) {
     setAnchor({0.5f, 0.5f});
     list->setScrollBar(true);
-    list->setPadding(endMargin / 2);
     add(paper, pageZ);
     add(list, pageZ);
 }
