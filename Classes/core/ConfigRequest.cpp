@@ -48,7 +48,7 @@ bool isGood(const engine::HttpResponse& response, const Kind& kind) {
     }
     if (!kind.isSuch(json::parse(response.body))) {
         engine::log("doc %s error", kind.broken);
-        engine::log("%s = %zu bytes", kind.body, response.body.size());
+        engine::trace("%s = %zu bytes", kind.body, response.body.size());
         return false;
     }
     return true;

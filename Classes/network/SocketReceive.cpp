@@ -60,20 +60,20 @@ bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
         if (!screens().gameView) session().listDelayEvt.clear();  // an open table needs them, and catches up
         config().isTimeAllowExceeded = false;
     }
-    engine::log("received packet classId ==========  %d ", packet->classId());
+    engine::trace("received packet classId ==========  %d ", packet->classId());
     session().timeWithoutPacket = 0;
     if (engine::scene()) engine::scene()->removeChild(layers::networkTag);
 
     const auto route = routes.find(packet->classId());
     if (route == routes.end()) return true;
-    if (route->second.name) engine::log("received %s", route->second.name);
+    if (route->second.name) engine::trace("received %s", route->second.name);
     (this->*route->second.handle)(packet);
     return true;
 }
 
 void SocketReceive::handlePingPacket(wire::ProtocolObject* packet) {
     const PingPacket echo(as<PingPacket>(packet).id);
-    engine::log("received PingPacket %d", echo.id);
+    engine::trace("received PingPacket %d", echo.id);
     Socket::getInstance()->sendPacket(&echo);
 }
 
@@ -87,8 +87,8 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<JoinResponsePacket>(packet);
     screens().closeProgressLayer();
     if (screens().gameView) return;
-    engine::log("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
-                int(answer.status), answer.tableId, answer.code, answer.seat);
+    engine::trace("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
+                  int(answer.status), answer.tableId, answer.code, answer.seat);
     const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
     const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
     if (answer.status == 0) {
@@ -141,7 +141,7 @@ void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {
     }
     HandleServicePacket::handle(event);
     HandleServicePacket::handleId(event);
-    engine::log("Done");
+    engine::trace("Done");
 
     json::Object record;
     record.add("data", text);
@@ -155,8 +155,8 @@ void SocketReceive::handleTableSnapshotPacket(wire::ProtocolObject* packet) {
         for (auto& param : table.params) {
             if (param.key == "Pass") continue;
             const std::string value(param.value.begin(), param.value.end());
-            engine::log("=====>handleTableSnapshotPacket key: %s   type: %d  %s", param.key.c_str(),
-                        param.type, value.c_str());
+            engine::trace("=====>handleTableSnapshotPacket key: %s   type: %d  %s", param.key.c_str(),
+                          param.type, value.c_str());
         }
     }
 }

@@ -124,7 +124,7 @@ void SocketSend::sendSelecR(int id) {
 }
 
 void SocketSend::sendJoinTable(int tableId, Text password) {
-    engine::log("login table ID %d \n", tableId);
+    engine::trace("login table ID %d \n", tableId);
     session().isCheckPass = false;
     session().isPasswordSent = true;
     const Param pass("Pass", 0, wire::ObjectToByteArray(password));
@@ -155,7 +155,7 @@ void SocketSend::getSubriceRoom(int id) {
 }
 
 void SocketSend::subcribeRoom() {
-    engine::log("subcribeRoom lobbyAddress : %s", lobbyAddress().c_str());
+    engine::trace("subcribeRoom lobbyAddress : %s", lobbyAddress().c_str());
     send(wire::make<LobbySubscribePacket>(0, session().curGameId, lobbyAddress()));
 }
 void SocketSend::unsubcribeRoom() {
@@ -179,7 +179,7 @@ void SocketSend::upVip() {
 }
 
 void SocketSend::sendAvatar(int avatarId) {
-    engine::log("avata id:   %d", avatarId);
+    engine::trace("avata id:   %d", avatarId);
     user().avatarId = avatarId;
     toServer({{"evt", "changea"}, {"A", avatarId}});
 }
@@ -211,7 +211,7 @@ void SocketSend::sendMessToFriend(Text id, Text name, Text msg) {
     } else {
         toServer({{"evt", "message"}, {"Id", id}, {"AG", "0"}, {"I", "0"}, {"N", name}, {"Msg", msg}});
     }
-    engine::log("ten: %s\nId: %s", name.c_str(), id.c_str());
+    engine::trace("ten: %s\nId: %s", name.c_str(), id.c_str());
 }
 
 void SocketSend::sendChatWorld(Text text, int type) {
@@ -231,7 +231,7 @@ void SocketSend::sendPromotionDay() {
 }
 
 void SocketSend::sendShareScreenshotSuccess() {
-    engine::log("LOG SEND SEVICE: shareImageFb");
+    engine::trace("LOG SEND SEVICE: shareImageFb");
     toServer({{"evt", "shareImageFb"}});
 }
 
@@ -314,7 +314,7 @@ void SocketSend::sendBetRoultte(const Groups& numbers, const std::vector<long lo
         list += object({{"betType", type}, {"betAmount", bets[i]}, {"numArr", numbers[i]}}).text();
     }
     list = '[' + list + ']';
-    engine::log("--->  data bet: %s", list.c_str());
+    engine::trace("--->  data bet: %s", list.c_str());
     toTable({{"evt", "make_bet"}, {"data", list}});
 }
 
