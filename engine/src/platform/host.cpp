@@ -34,7 +34,7 @@ double processorSeconds() {
 }
 
 void draw() {
-    renderer.begin(screenSize());
+    renderer.begin(window::pixels(), window::pixels().height / screenSize().height);
     Tree::draw(renderer);
     renderer.end();
 }

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <string>
+#include <utility>
 
 #include "engine/host.h"
 #include "engine/log.h"
@@ -97,7 +98,7 @@ void follow(const SDL_Event& event) {
     }
 }
 
-SDL_Window* makeWindow(const host::Options& options, int samples) {
+SDL_Window* makeWindow(const host::Options& options) {
     const Application* application = Application::instance();
     const auto wanted = application ? const_cast<Application*>(application)->graphicsContext()
                                     : Application::GraphicsContext();
@@ -109,8 +110,6 @@ SDL_Window* makeWindow(const host::Options& options, int samples) {
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, wanted.alpha);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, wanted.depth);
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, wanted.stencil);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 1);
-    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     const bool isHidden = options.screen == host::Options::Screen::hidden;
     const Uint32 flags =
         SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (isHidden ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE);
@@ -132,18 +131,11 @@ bool open() {
     if (isHidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
 
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
-        for (const int samples : {4, 0}) {
-            if (isHidden && samples) continue;
-            system = makeWindow(options, samples);
-            context = system ? SDL_GL_CreateContext(system) : nullptr;
-            if (context) break;
-            if (system) SDL_DestroyWindow(system);
-            system = nullptr;
-        }
-    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) system = makeWindow(options);
+    if (system) context = SDL_GL_CreateContext(system);
     if (!context) {
         log("No window opens: %s", SDL_GetError());
+        if (system) SDL_DestroyWindow(std::exchange(system, nullptr));
         return false;
     }
     SDL_GL_SetSwapInterval(isHidden ? 0 : 1);

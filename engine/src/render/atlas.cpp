@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/src/render/graphics.h"
+#include "engine/src/render/texture.h"
 
 namespace engine {
 
@@ -11,6 +11,14 @@ namespace {
 
 constexpr int pageSide = 2048;
 constexpr int gap = 1;  // around each picture; holds its edge once more
+
+// Letters and the smallest pictures alternate most: think of a pile of chips with their amounts. They need
+// one page to be drawn in one call, so larger pictures get only a part of the first.
+constexpr int smallPixels = 128 * 128, mostLargePixels = pageSide * pageSide * 2 / 5;
+
+int largePixelsOf(int width, int height) {
+    return width * height > smallPixels ? width * height : 0;
+}
 
 // Pictures stand side by side on shelves. What is freed grows together with the free places around it, so
 // that a page stays as good as new however many pictures come and go.
@@ -27,7 +35,8 @@ struct Page {
                                 [width](const Span& span) { return span.width >= width; });
         }
     };
-    Ref<GpuTexture> texture = new GpuTexture(pageSide, pageSide);
+    Ref<GpuTexture> texture = new GpuTexture(GpuTexture::Kind::page, pageSide, pageSide);
+    int largePixels = 0;
     std::vector<Shelf> shelves{{0, pageSide, {{0, pageSide}}}};  // from top to bottom, without gaps
 
     // Best is a shelf in use that wastes little, then a new one, and then any that is high enough; of each
@@ -99,12 +108,15 @@ AtlasSpot addToAtlas(int width, int height, const uint8_t* rgba) {
     if (width <= 0 || height <= 0 || fullWidth > pageSide || fullHeight > pageSide) return {};
 
     int x = 0, y = 0;
-    auto page = std::find_if(pages().begin(), pages().end(),
+    const int largePixels = largePixelsOf(width, height);
+    const bool skipsFirst = !pages().empty() && pages()[0].largePixels + largePixels > mostLargePixels;
+    auto page = std::find_if(pages().begin() + (largePixels && skipsFirst), pages().end(),
                              [&](Page& page) { return page.take(fullWidth, fullHeight, x, y); });
     if (page == pages().end()) {
         page = pages().emplace(pages().end());
         page->take(fullWidth, fullHeight, x, y);
     }
+    page->largePixels += largePixels;
 
     std::vector<uint8_t> framed(size_t(fullWidth) * fullHeight * 4);
     uint8_t* to = framed.data();
@@ -122,6 +134,7 @@ void removeFromAtlas(const AtlasSpot& spot) {
     const auto page = std::find_if(pages().begin(), pages().end(),
                                    [&](const Page& page) { return page.texture == spot.texture; });
     if (page == pages().end()) return;
+    page->largePixels -= largePixelsOf(int(spot.area.size.width), int(spot.area.size.height));
     page->give(int(spot.area.left()) - gap, int(spot.area.bottom()) - gap,
                int(spot.area.size.width) + 2 * gap);
     if (page->shelves.size() == 1 && page->shelves[0].isEmpty()) pages().erase(page);

@@ -1,6 +1,6 @@
-#include <GLES2/gl2.h>
+#include "engine/src/render/texture.h"
 
-#include <algorithm>
+#include <GLES2/gl2.h>
 
 #include "engine/host.h"
 #include "engine/src/render/graphics.h"
@@ -9,10 +9,8 @@ namespace engine {
 
 namespace {
 
-// Larger pictures keep a texture of their own, with smaller copies of itself for when they are shown small.
+// Larger pictures keep a texture of their own.
 constexpr int pageLimit = 256;
-// As large as the screen, it is never shown small.
-constexpr int screenWidth = 1024, screenHeight = 576;
 
 // Colours that are multiplied by their alpha leave no dark or bright rim where a picture is stretched.
 void multiplyByAlpha(std::vector<uint8_t>& rgba) {
@@ -26,7 +24,7 @@ void multiplyByAlpha(std::vector<uint8_t>& rgba) {
 }  // namespace
 
 GpuTexture::GpuTexture(int width, int height, std::vector<uint8_t> rgba)
-    : columns(width), rows(height), isPicture(true) {
+    : GpuTexture(Kind::picture, width, height) {
     put(0, 0, width, height, std::move(rgba));
 }
 
@@ -35,60 +33,61 @@ GpuTexture::~GpuTexture() {
     if (id) glDeleteTextures(1, &id);
 }
 
-void GpuTexture::setSmooth(bool smooth) {
-    isSmooth = smooth;
-    isSmoothStale = true;
-}
-
 void GpuTexture::put(int x, int y, int width, int height, std::vector<uint8_t> rgba) {
     // Without a screen nobody ever looks at a picture. Letters outlive the run and may be drawn in a later
     // one.
-    if (isPicture && host::options().screen == host::Options::Screen::none) return;
+    if (kind == Kind::picture && host::options().screen == host::Options::Screen::none) return;
     waiting.push_back({x, y, width, height, std::move(rgba)});
 }
 
 void GpuTexture::settle() {
-    if (isPicture && isSmooth && columns <= pageLimit && rows <= pageLimit && !waiting.empty())
+    const bool hasPicture = kind == Kind::picture && !waiting.empty();
+    if (hasPicture) alphaMap = AlphaMap(columns, rows, waiting[0].rgba.data());
+    if (hasPicture && isSmooth && columns <= pageLimit && rows <= pageLimit)
         onPage = addToAtlas(columns, rows, waiting[0].rgba.data());
     if (!onPage.texture) {
-        place = {this, 0, 0, 1.0f / columns, 1.0f / rows};
+        place = {this, 0, 0, 1.0f / columns, 1.0f / rows, hasPicture && isSmooth && graphics::hasMipmaps()};
         return;
     }
-    waiting = {};
+    waiting.clear();
     const float perColumn = 1.0f / onPage.texture->width(), perRow = 1.0f / onPage.texture->height();
-    place = {static_cast<GpuTexture*>(onPage.texture.get()), onPage.area.left() * perColumn,
-             onPage.area.bottom() * perRow, perColumn, perRow};
+    place = {static_cast<GpuTexture*>(onPage.texture.get()),
+             onPage.area.left() * perColumn,
+             onPage.area.bottom() * perRow,
+             perColumn,
+             perRow,
+             false};
 }
 
-unsigned GpuTexture::handle() {
-    const bool isNew = !id;
-    if (isNew) glGenTextures(1, &id);
-    if (!isNew && waiting.empty() && !isSmoothStale) return id;
+void GpuTexture::upload(bool isShrunk) {
+    const bool isNew = !id, lacksMipmaps = isShrunk && place.canShrink && !hasMipmaps;
+    if (!isNew && waiting.empty() && !lacksMipmaps) return;
 
+    if (isNew) glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
-    if (isNew) glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, columns, rows, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    if (isNew) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, columns, rows, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+        bind(false);
+    }
     for (Pixels& part : waiting) {
         multiplyByAlpha(part.rgba);
         glTexSubImage2D(GL_TEXTURE_2D, 0, part.x, part.y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE,
                         part.rgba.data());
     }
-    const bool fillsScreen = columns >= screenWidth && rows >= screenHeight;
-    if (!waiting.empty() && isPicture && isSmooth && !fillsScreen && graphics::canShrink()) {
-        glGenerateMipmap(GL_TEXTURE_2D);
-        hasCopies = true;
-    }
     waiting.clear();
+    if (lacksMipmaps) glGenerateMipmap(GL_TEXTURE_2D);
+    hasMipmaps |= lacksMipmaps;
+}
 
-    if (isSmoothStale) {
-        const int filter = isSmooth ? GL_LINEAR : GL_NEAREST;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                        hasCopies && isSmooth ? GL_LINEAR_MIPMAP_NEAREST : filter);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-        isSmoothStale = false;
-    }
-    return id;
+void GpuTexture::bind(bool isShrunk) {
+    glBindTexture(GL_TEXTURE_2D, id);
+    const int wanted = !isSmooth ? GL_NEAREST : isShrunk && hasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
+    if (wanted == filter) return;
+    filter = wanted;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
 }
 
 }  // namespace engine

@@ -7,9 +7,9 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
-#include "engine/src/render/graphics.h"
 #include "engine/src/render/renderer.h"
 #include "engine/src/render/sheet.h"
+#include "engine/src/render/texture.h"
 
 namespace engine {
 
@@ -265,7 +265,9 @@ void NineSlice::draw(Renderer& renderer) {
             const float left = flipX ? picture.width - column.start - column.length : column.start;
             const float top = flipY ? row.start : picture.height - row.start - row.length;
             part.area = {frame.area.origin + Point{left, top}, {column.length, row.length}};
-            renderer.picture(part, {{column.to, row.to}, {column.room, row.room}}, flipX, flipY);
+            const Seams seams{&column != &columns.front(), &row != &rows.front(), &column != &columns.back(),
+                              &row != &rows.back()};
+            renderer.picture(part, {{column.to, row.to}, {column.room, row.room}}, flipX, flipY, seams);
         }
     }
 }

@@ -77,12 +77,15 @@ struct Progress::Part {
             const float reach = 0.5f / std::max(std::abs(x), std::abs(y));
             return vertex({0.5f + (progress.isReversed ? -x : x) * reach, 0.5f + y * reach});
         };
-        const Renderer::Vertex middle = vertex({0.5f, 0.5f});
-        Renderer::Vertex last = rim(0);
+        Renderer::Vertex middle = vertex({0.5f, 0.5f}), last = rim(0);
+        middle.isSeam = share == 1;
         for (const float stop : {0.125f, 0.375f, 0.625f, 0.875f, 1.0f}) {
-            const Renderer::Vertex next = rim(std::min(stop, share));
-            renderer.triangles(picture.texture(), std::array{middle, last, next});
+            Renderer::Vertex next = rim(std::min(stop, share));
+            next.isSeam = share > stop || share == 1;
+            renderer.polygon(picture.texture(), std::array{middle, last, next});
+            middle.isSeam = true;
             last = next;
+            last.isSeam = false;
             if (share <= stop) return;
         }
     }

@@ -49,15 +49,13 @@ Point cornerReach(Point before, Point at, Point after, float half) {
 }  // namespace
 
 void Shape::draw(Renderer& renderer) {
+    static std::vector<Renderer::Vertex> vertices;  // one shape is drawn at a time
     for (const Polygon& polygon : polygons) {
         const std::vector<Point>& points = polygon.points;
         const size_t count = points.size();
-        if (polygon.fill.a)
-            for (size_t i = 1; i + 1 < count; ++i)
-                renderer.triangles(nullptr,
-                                   std::array<Renderer::Vertex, 3>{{{points[0], 0, 0, polygon.fill},
-                                                                    {points[i], 0, 0, polygon.fill},
-                                                                    {points[i + 1], 0, 0, polygon.fill}}});
+        vertices.clear();
+        for (const Point point : points) vertices.push_back({point, 0, 0, polygon.fill});
+        if (polygon.fill.a) renderer.polygon(nullptr, vertices);
         if (!polygon.border.a || polygon.borderWidth <= 0) continue;
         const auto reach = [&](size_t i) {
             return cornerReach(points[(i + count - 1) % count], points[i], points[(i + 1) % count],
@@ -66,11 +64,11 @@ void Shape::draw(Renderer& renderer) {
         for (size_t i = 0; i < count; ++i) {
             const size_t next = (i + 1) % count;
             const Point a = reach(i), b = reach(next);
-            const std::array<Renderer::Vertex, 4> side{{{points[i] - a, 0, 0, polygon.border},
+            const std::array<Renderer::Vertex, 4> side{{{points[i] - a, 0, 0, polygon.border, true},
                                                         {points[i] + a, 0, 0, polygon.border},
-                                                        {points[next] + b, 0, 0, polygon.border},
+                                                        {points[next] + b, 0, 0, polygon.border, true},
                                                         {points[next] - b, 0, 0, polygon.border}}};
-            renderer.quads(nullptr, side);
+            renderer.polygon(nullptr, side);
         }
     }
 }

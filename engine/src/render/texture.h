@@ -1,0 +1,74 @@
+// The textures of the GPU. For the engine's own files.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/src/render/alphamap.h"
+#include "engine/src/render/atlas.h"
+
+namespace engine {
+
+// All textures are of this class. Pixels wait in memory until the first drawing; small pictures go to a page
+// of the atlas then.
+class GpuTexture final : public Texture {
+public:
+    enum class Kind { picture, page, canvas };
+    GpuTexture(Kind kind, int width, int height) : kind(kind), columns(width), rows(height) {}
+    GpuTexture(int width, int height, std::vector<uint8_t> rgba);
+    ~GpuTexture() override;
+
+    const Kind kind;
+    int width() const override { return columns; }
+    int height() const override { return rows; }
+    void setSmooth(bool smooth) override { isSmooth = smooth; }
+
+    // Copies RGBA pixels to a place, upper left corner first.
+    void put(int x, int y, int width, int height, std::vector<uint8_t> rgba);
+
+    // The texture that holds the pixels, and how this one's pixels lie in it, from 0 to 1.
+    struct Placement {
+        GpuTexture* holder;
+        float left, top, perColumn, perRow;
+        bool canShrink;  // it has mipmaps for when it is shown small
+
+        Point toHolder(Point pixel) const { return {left + pixel.x * perColumn, top + pixel.y * perRow}; }
+    };
+    const Placement& placement() {
+        if (!place.holder) settle();
+        return place;
+    }
+    AlphaMap& alpha() {
+        if (!place.holder) settle();
+        return alphaMap;
+    }
+
+    // From so many of its pixels for one of the screen, the GPU may take a mipmap.
+    static constexpr float shrunkFrom = 1.35f;
+    // How far around it a look-up reads, in its pixels, when so many make one of the screen.
+    float reach(float shrink) { return placement().canShrink && shrink > shrunkFrom ? 3 * shrink : 0.55f; }
+
+    // Sends what still waits. Mipmaps are made when a picture is first shown small, and used only then: each
+    // look-up in them costs a third more.
+    void upload(bool isShrunk);
+    void bind(bool isShrunk);
+    unsigned handle() const { return id; }
+
+private:
+    struct Pixels {
+        int x, y, width, height;
+        std::vector<uint8_t> rgba;
+    };
+    void settle();
+
+    int columns, rows;
+    bool isSmooth = true, hasMipmaps = false;
+    unsigned id = 0;
+    int filter = 0;
+    std::vector<Pixels> waiting;
+    Placement place{};
+    AtlasSpot onPage;
+    AlphaMap alphaMap;
+};
+
+}  // namespace engine
