@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int aboveAll = std::numeric_limits<int>::max();
-constexpr float designWidth = 1280;
+constexpr float pageDesignWidth = 1280;
 constexpr float margin = 5;
 constexpr engine::ColorA frameColor{85, 108, 184, 255};
 
@@ -50,7 +50,7 @@ void fillScreen(engine::WebView* page) {
 void standInWindow(engine::WebView* page, engine::Size size, engine::Point place) {
     page->add(engine::ColorLayer::create(frameColor, size));
     page->setSize(size);
-    page->setPlace({place.x / (engine::screenSize().width / designWidth), place.y});
+    page->setPlace({place.x / (engine::screenSize().width / pageDesignWidth), place.y});
     auto button = addCloseButton(page, IMG_COMMON_BTN_CLOSE_WEB_PNG, 2);
     button->setAnchor({1, 0});
     button->setFlipX(true);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr engine::Color darkText{8, 25, 55};
+constexpr engine::Color infoColor{8, 25, 55};
 
 }  // namespace
 
@@ -23,7 +23,7 @@ void RegisterView::initView(const std::string& mode) {
     lbTitle->setX(lbTitle->place().x + 70);
     setTitle(engine::format(CFS("txt_get_chip_register"), StringUtil::formatNumber(config().agRename)));
 
-    const auto info = ui::label("", 32, darkText);
+    const auto info = ui::label("", 32, infoColor);
     info->setBold(true);
     bgPopup->add(info, ui::at(bgPopup, 0.5f, 0.766f));
     infoLabel = info;

@@ -18,7 +18,7 @@ namespace files = engine::files;
 
 namespace {
 
-constexpr float gap = 10, stripY = 0.51f, slideSeconds = 0.2f, slideRate = 0.6f;
+constexpr float itemGap = 10, stripY = 0.51f, slideSeconds = 0.2f, slideRate = 0.6f;
 constexpr float secondsUntilTouchable = 2;
 constexpr int dimmed = 120;
 
@@ -113,7 +113,7 @@ bool NodeGameList::init() {
         item->setAnchor({0.5f, 0.5f});
         row->add(item, {end + item->width() / 2, item->height() / 2});
         listGameItem.push_back(item);
-        end += item->width() + gap;
+        end += item->width() + itemGap;
         height = item->height();
     }
     row->setSize({end, height + 15});

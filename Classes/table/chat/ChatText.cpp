@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float textSize = 24;
+constexpr float bubbleTextSize = 24;
 constexpr Color bubbleColor{40, 46, 98};
 
 }  // namespace
@@ -55,7 +55,7 @@ void ChatText::showChatText(const std::string& sender, const std::string& text) 
 void ChatText::showChatText2(const std::string& sender, const std::string& text) {
     GameView* const table = screens().gameView;
     if (!table) return;
-    const auto label = Label::create(text, "", textSize);
+    const auto label = Label::create(text, "", bubbleTextSize);
     label->setMaxWidth(ui::at(0.25f, 0).x);
     const auto bubble = speechBubble(label, {50, 20});
     const auto tail = bubbleTail();
@@ -80,7 +80,7 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
 void ChatText::showChatWorld(const std::string& name, const std::string& text) {
     GameListView* const games = screens().gameListView;
     if (!games || !games->chatButton) return;
-    const auto label = ui::label(StringUtil::cutString(name, 9) + ": " + text, textSize);
+    const auto label = ui::label(StringUtil::cutString(name, 9) + ": " + text, bubbleTextSize);
     StringUtil::cutLabel(label, ui::at(0.25f, 0).x);
     for (int i = 0; i < 9; ++i) label->setLetterColor(i, colors::yellow);
     const auto bubble = speechBubble(label, {0, 50});

@@ -6,8 +6,6 @@ namespace LogicManager {
 
 namespace {
 
-constexpr int jack = 11, king = 13, ace = 14;
-
 constexpr size_t binhHand = 13;
 
 bool isFaceDown(const CardValue& card) {

@@ -11,6 +11,8 @@
 
 namespace LogicManager {
 
+constexpr int jack = 11, king = 13, ace = 14;
+
 // What a hand is worth.
 enum Type {
     NOTHING,

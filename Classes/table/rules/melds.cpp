@@ -9,8 +9,6 @@ namespace LogicManager {
 
 namespace {
 
-constexpr int king = 13, ace = 14;
-
 int lowNumber(const CardValue& card) {
     return card.number > king ? card.number - king : card.number;
 }
