@@ -43,8 +43,9 @@ public:
     Shape scaled(double size) const { return scaled(size, size); }
     Shape turned(double degrees) const;  // clockwise round 0, 0
     Shape mirrored() const { return scaled(-1, 1); }
-    Shape line(double width) const;  // the outline, this thick, with round ends
-    Box bounds() const;              // without the thickness of lines
+    Shape bent(const std::function<Spot(Spot)>& change) const;  // moves every corner and handle
+    Shape line(double width) const;                             // the outline, this thick, with round ends
+    Box bounds() const;                                         // without the thickness of lines
     // The first outline as a polygon, its curves cut into pieces of about this length.
     std::vector<Spot> spots(double spacing) const;
 

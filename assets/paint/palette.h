@@ -48,6 +48,13 @@ constexpr Colour accent = rgb(0x1fb865), blue = rgb(0x3b6ff0), orange = rgb(0xf4
                  brown = rgb(0x9a5f38), gray = rgb(0x7b83a3), red = rgb(0xe0323f), teal = rgb(0x18a7b5),
                  pink = rgb(0xf0609a);
 
+// People.
+constexpr Colour skinFair = rgb(0xfad7bd), skinLight = rgb(0xf2c29b), skinTan = rgb(0xdba073),
+                 skinBrown = rgb(0xbb7f52), skinDark = rgb(0x96603c), skinShade = rgb(0xb85f44);
+constexpr Colour hairBlack = rgb(0x261c22), hairBrown = rgb(0x57321f), hairRed = rgb(0xa2441d),
+                 hairBlond = rgb(0xdca345), hairGrey = rgb(0xaeabb0);
+constexpr Colour blush = rgb(0xee6a62), lipstick = rgb(0xd2384f);
+
 // Cards.
 constexpr Colour cardRed = rgb(0xd9232e), cardBlack = rgb(0x1c1d2b), paper = rgb(0xfdfcf7);
 

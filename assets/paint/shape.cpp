@@ -90,6 +90,9 @@ Shape Shape::turned(double degrees) const {
         },
         1);
 }
+Shape Shape::bent(const std::function<Spot(Spot)>& change) const {
+    return transformed(change, 1);
+}
 Shape Shape::line(double width) const {
     Shape result = *this;
     for (Part& part : result.parts) part.lineWidth = width;

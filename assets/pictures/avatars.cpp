@@ -5,103 +5,151 @@ namespace {
 
 using namespace palette;
 
-Person character(int number) {
+struct Avatar {
+    Colour wall;
     Person person;
-    switch (number) {
-        case 1:
-            person.hair = Hair::spiky;
-            person.dress = Dress::hoodie;
-            person.dressColour = orange;
-            break;
-        case 2:
-            person.isWoman = person.hasEarrings = true;
-            person.hair = Hair::wavy;
-            person.hairColour = rgb(0x6a2f16);
-            person.dress = Dress::gown;
-            person.dressColour = rgb(0xc2264a);
-            break;
-        case 3:
-            person.hair = Hair::side;
-            person.hairColour = rgb(0x3a2a20);
-            person.hasGlasses = true;
-            person.dress = Dress::suit;
-            person.dressColour = rgb(0x33509c);
-            person.accentColour = red;
-            break;
-        case 4:
-            person.isWoman = person.isWinking = true;
-            person.hair = Hair::bob;
-            person.hairColour = rgb(0x2a1b2e);
-            person.dress = Dress::hoodie;
-            person.dressColour = pink;
-            person.eyes = rgb(0x5a3a8a);
-            break;
-        case 5:
-            person.skin = rgb(0xa3683e);
-            person.hair = Hair::curly;
-            person.hairColour = rgb(0x1d1412);
-            person.beard = Beard::stubble;
-            person.dress = Dress::sport;
-            person.dressColour = accent;
-            person.accentColour = white;
-            break;
-        case 6:
-            person.isWoman = person.hasEarrings = true;
-            person.skin = rgb(0xd79b6c);
-            person.hair = Hair::ponytail;
-            person.hat = Hat::visor;
-            person.accentColour = teal;
-            person.dress = Dress::sport;
-            person.dressColour = rgb(0xf2f4ff);
-            break;
-        case 7:
-            person.hat = Hat::topHat;
-            person.beard = Beard::moustache;
-            person.hairColour = rgb(0x77726e);
-            person.dress = Dress::tuxedo;
-            person.accentColour = red;
-            break;
-        case 8:
-            person.isWoman = person.hasEarrings = true;
-            person.skin = rgb(0xf6d2b4);
-            person.hair = Hair::tresses;
-            person.hairColour = rgb(0xd99a3c);
-            person.hat = Hat::tiara;
-            person.eyes = rgb(0x2f6fae);
-            person.dress = Dress::gown;
-            person.dressColour = purple;
-            break;
-        case 9:
-            person.hat = Hat::cap;
-            person.accentColour = red;
-            person.beard = Beard::goatee;
-            person.dress = Dress::shirt;
-            person.dressColour = rgb(0x2a3050);
-            break;
-        default:
-            person.skin = rgb(0xb97b4c);
-            person.hair = Hair::none;
-            person.hat = Hat::turban;
-            person.accentColour = rgb(0xd8662a);
-            person.beard = Beard::full;
-            person.dress = Dress::vest;
-            person.dressColour = rgb(0x7a2450);
-    }
-    return person;
-}
+};
+
+// From number 1 on. The bots' names rely on who is a woman and who is old.
+const Avatar avatars[] = {
+    {teal,
+     {.head = Head::heart,
+      .turn = 0.7,
+      .tilt = -4,
+      .brows = Brows::straight,
+      .nose = Nose::small,
+      .mouth = Mouth::grin,
+      .hair = Hair::spiky,
+      .dress = Dress::hoodie,
+      .dressColour = orange}},
+    {mix(gold, orange, 0.35),
+     {.isWoman = true,
+      .turn = -0.8,
+      .tilt = 4,
+      .eyes = Eyes::heavy,
+      .brows = Brows::arched,
+      .nose = Nose::small,
+      .hair = Hair::wavy,
+      .hairColour = mix(hairBrown, hairRed, 0.4),
+      .dress = Dress::gown,
+      .dressColour = cardRed,
+      .hasEarrings = true}},
+    {lighter(blue, 0.35),
+     {.head = Head::narrow,
+      .turn = 0.6,
+      .eyes = Eyes::narrow,
+      .hair = Hair::side,
+      .dress = Dress::suit,
+      .dressColour = feltBlue,
+      .accentColour = red,
+      .hasGlasses = true}},
+    {mix(accent, goldLight, 0.45),
+     {.isWoman = true,
+      .skin = skinFair,
+      .head = Head::round,
+      .turn = 0.4,
+      .tilt = 7,
+      .eyes = Eyes::winking,
+      .nose = Nose::small,
+      .mouth = Mouth::grin,
+      .hair = Hair::bob,
+      .hairColour = mix(hairBlack, purple, 0.14),
+      .dress = Dress::hoodie,
+      .dressColour = pink}},
+    {gold,
+     {.skin = skinDark,
+      .head = Head::square,
+      .turn = -0.6,
+      .tilt = 4,
+      .eyes = Eyes::laughing,
+      .nose = Nose::broad,
+      .mouth = Mouth::laugh,
+      .hair = Hair::curly,
+      .beard = Beard::stubble,
+      .dress = Dress::sport,
+      .dressColour = accent,
+      .accentColour = white}},
+    {mix(orange, pink, 0.5),
+     {.isWoman = true,
+      .skin = skinTan,
+      .head = Head::heart,
+      .turn = 0.9,
+      .tilt = -3,
+      .nose = Nose::small,
+      .mouth = Mouth::grin,
+      .hair = Hair::ponytail,
+      .hat = Hat::visor,
+      .dress = Dress::sport,
+      .dressColour = sheet,
+      .accentColour = teal,
+      .hasEarrings = true}},
+    {lighter(purple, 0.2),
+     {.isOld = true,
+      .skin = skinFair,
+      .head = Head::round,
+      .turn = -0.7,
+      .tilt = -4,
+      .eyes = Eyes::heavy,
+      .eyeColour = feltBlue,
+      .brows = Brows::bushy,
+      .nose = Nose::broad,
+      .hairColour = hairGrey,
+      .beard = Beard::moustache,
+      .hat = Hat::topHat,
+      .dress = Dress::tuxedo,
+      .accentColour = red}},
+    {lighter(pink, 0.3),
+     {.isWoman = true,
+      .skin = skinFair,
+      .head = Head::heart,
+      .turn = 0.5,
+      .tilt = -5,
+      .eyes = Eyes::wide,
+      .eyeColour = feltBlue,
+      .nose = Nose::small,
+      .hair = Hair::tresses,
+      .hairColour = hairBlond,
+      .hat = Hat::tiara,
+      .dress = Dress::gown,
+      .dressColour = purple}},
+    {lighter(teal, 0.35),
+     {.skin = skinTan,
+      .head = Head::square,
+      .turn = -0.9,
+      .tilt = -3,
+      .eyes = Eyes::narrow,
+      .brows = Brows::doubting,
+      .mouth = Mouth::smirk,
+      .beard = Beard::goatee,
+      .hat = Hat::cap,
+      .dressColour = surface,
+      .accentColour = red}},
+    {lighter(slate, 0.2),
+     {.isOld = true,
+      .skin = skinBrown,
+      .turn = 0.6,
+      .tilt = 2,
+      .brows = Brows::straight,
+      .nose = Nose::broad,
+      .hair = Hair::none,
+      .hairColour = mix(hairBlack, hairGrey, 0.14),
+      .beard = Beard::full,
+      .hat = Hat::turban,
+      .dress = Dress::shirt,
+      .dressColour = feltRed,
+      .accentColour = orange}},
+};
 
 }  // namespace
 
 void make(const Folder& folder) {
-    const Colour walls[] = {teal,          rgb(0xf2a33a), rgb(0x6fa8ff), rgb(0x8fd46a), rgb(0xffc24a),
-                            rgb(0xff8f6b), rgb(0x8d6be8), rgb(0xff9fc4), rgb(0x59c3d6), rgb(0x86a0f0)};
-    for (int number = 1; number <= 10; number++) {
-        const Colour wall = walls[number - 1];
-        const Person person = character(number);
-        Canvas canvas(120, 120);
+    int number = 0;
+    for (const Avatar& avatar : avatars) {
+        const Colour wall = avatar.wall;
+        Canvas canvas(360, 360);  // three times as large, for soft edges on fine lines
         canvas.fill(Ink::round({lighter(wall, 0.45), wall, darker(wall, 0.35)}, 0.42, 0.32, 0.8));
-        const bool isTall = person.hat == Hat::topHat;
-        canvas.at(60, isTall ? 77 : 71, isTall ? 0.6 : 0.68, 0, [&] { portrait(canvas, person); });
-        folder.picture("ava/qyx/" + std::to_string(number) + ".png", canvas);
+        const bool isTall = avatar.person.hat == Hat::topHat || avatar.person.hat == Hat::tiara;
+        canvas.at(180, isTall ? 226 : 214, 2.1, 0, [&] { portrait(canvas, avatar.person); });
+        folder.picture("ava/qyx/" + std::to_string(++number) + ".png", canvas.resized(120, 120));
     }
 }

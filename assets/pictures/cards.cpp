@@ -41,10 +41,13 @@ Canvas jester(int width, int height) {
         }();
         lift(canvas, collar, 4);
         canvas.fill(collar, Ink::across({red, gold, accent, gold, red}));
-        Person person;
-        person.hair = Hair::none;
-        person.dress = Dress::shirt;
-        person.dressColour = purple;
+        const Person person = {.head = Head::narrow,
+                               .turn = 0.2,
+                               .eyes = Eyes::winking,
+                               .brows = Brows::arched,
+                               .mouth = Mouth::laugh,
+                               .hair = Hair::none,
+                               .dressColour = purple};
         canvas.inside(box(-100, -120, 200, 220), [&] { portrait(canvas, person); });
         canvas.fill(collar.moved(0, 6), Ink::across({red, gold, accent, gold, red}));
         const Shape left =
@@ -59,6 +62,7 @@ Canvas jester(int width, int height) {
         const Shape middle = svg("M-22 -50 C-30 -92 -12 -112 0 -126 C12 -112 30 -92 22 -50 Z");
         lift(canvas, middle, 3);
         enamel(canvas, middle, purple, 4);
+        metal(canvas, svg("M-41 -38 Q0 -58 41 -38").line(9), 1.5);
         for (const Spot spot : {Spot{-75, 16}, {75, 16}, {0, -128}}) {
             lift(canvas, circle(spot.x, spot.y, 11), 2);
             metal(canvas, circle(spot.x, spot.y, 11), 2.5);
@@ -91,7 +95,7 @@ Canvas doubleCourt(int number, std::string_view word) {
     const Colour colour = suitColour(word) == cardRed ? rgb(0xf6d9c8) : rgb(0xd3dcf5);
     half.fill(Ink::down({lighter(colour, 0.6), colour}));
     half.fill(suitShape(word).scaled(0.36).moved(28, 32), suitColour(word));
-    half.put(court(250, 330, number, word), 122, 118, 0.72);
+    half.put(court(250, 330, number, word), 118, 102, 0.64);
     Canvas canvas(width, height);
     const Shape frame_ = box(2, 2, width - 4, height - 4, 8);
     canvas.inside(frame_, [&] {

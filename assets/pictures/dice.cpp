@@ -43,12 +43,15 @@ Canvas flash(int width, int height) {
 
 Canvas dealer() {
     Canvas canvas(260, 270);
-    Person lady;
-    lady.isWoman = lady.hasEarrings = true;
-    lady.hair = Hair::tresses;
-    lady.hairColour = rgb(0x2a1b1a);
-    lady.dress = Dress::vest;
-    lady.dressColour = rgb(0xa3263c);
+    const Person lady = {.isWoman = true,
+                         .skin = skinTan,
+                         .turn = -0.4,
+                         .tilt = 3,
+                         .nose = Nose::small,
+                         .hair = Hair::tresses,
+                         .dress = Dress::vest,
+                         .dressColour = feltRed,
+                         .hasEarrings = true};
     canvas.at(130, 150, 1.18, 0, [&] { portrait(canvas, lady); });
     return canvas;
 }

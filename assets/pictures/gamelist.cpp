@@ -41,12 +41,8 @@ Canvas defaultAvatar() {
     const Shape disc = circle(60, 60, 59.5);
     canvas.inside(disc, [&] {
         canvas.fill(Ink::round({lighter(blue, 0.25), blue, mix(blue, deep, 0.6)}, 0.4, 0.3, 0.8));
-        Person person;
-        person.hair = Hair::side;
-        person.dress = Dress::vest;
-        person.dressColour = surface;
-        person.hairColour = rgb(0x3a241a);
-        canvas.at(60, 72, 0.66, 0, [&] { portrait(canvas, person); });
+        const Person guest = {.mouth = Mouth::grin, .hairColour = hairBrown, .dressColour = sheet};
+        canvas.at(60, 71, 0.68, 0, [&] { portrait(canvas, guest); });
     });
     return canvas;
 }
@@ -96,17 +92,9 @@ Canvas support(bool isMessenger) {
     lift(canvas, disc, 3);
     canvas.inside(disc, [&] {
         canvas.fill(Ink::round({lighter(teal, 0.35), teal, mix(teal, deep, 0.5)}, 0.45, 0.3, 0.8));
-        Person person;
-        person.isWoman = true;
-        person.hair = Hair::bob;
-        person.dress = Dress::vest;
-        person.dressColour = purple;
-        canvas.at(65, 58, 0.47, 0, [&] { portrait(canvas, person); });
-        canvas.fill(arc(65, 48, 24, -95, 95).line(4), Ink::down({white, mist}));
+        canvas.at(65, 57, 0.49, 0, [&] { portrait(canvas, cast::supportAgent); });
     });
     metal(canvas, ring(65, 48, 44, 5), 1.5);
-    for (const double x : {41.0, 89.0}) enamel(canvas, box(x - 5, 44, 10, 16, 5), raised, 1);
-    canvas.fill(svg("M89 59 C88 70 80 71 73 70").line(3), white);
     return canvas;
 }
 

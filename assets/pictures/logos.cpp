@@ -19,8 +19,10 @@ void pile(Canvas& canvas, double x, double y, int size, int wealth) {
     canvas.put(chipPile(size, size * 5 / 6, wealth), x, y, 1);
 }
 
-void player(Canvas& canvas, const Person& person, double x, double y, double size) {
-    canvas.at(x, y, size, 0, [&] { portrait(canvas, person); });
+// Somebody behind a table.
+void player(Canvas& canvas, const Person& person) {
+    canvas.at(140, 202, 1.12, 0, [&] { portrait(canvas, person); });
+    paintTable(canvas, ellipse(140, 492, 440, 196), {.railWidth = 16, .woodWidth = 7, .lamp = {{140, 360}}});
 }
 
 void tienLen(Canvas& canvas) {
@@ -43,13 +45,17 @@ void roulette(Canvas& canvas) {
     pile(canvas, 212, 345, 104, 5);
 }
 void baccarat(Canvas& canvas) {
-    Person lady;
-    lady.isWoman = lady.hasEarrings = true;
-    lady.hair = Hair::bun;
-    lady.hairColour = rgb(0x2a1b1a);
-    lady.dress = Dress::gown;
-    lady.dressColour = rgb(0x8b1f4b);
-    player(canvas, lady, 140, 218, 1.12);
+    const Person lady = {.isWoman = true,
+                         .skin = skinFair,
+                         .turn = -0.6,
+                         .tilt = 3,
+                         .eyes = Eyes::narrow,
+                         .nose = Nose::small,
+                         .hair = Hair::bun,
+                         .dress = Dress::gown,
+                         .dressColour = feltRed,
+                         .hasEarrings = true};
+    player(canvas, lady);
     fan(canvas, 76, 326, 104, 14, {{9, "co"}, {13, "bich"}});
     fan(canvas, 204, 326, 104, 14, {{4, "tep"}, {4, "ro"}});
 }
@@ -59,13 +65,18 @@ void blackjack(Canvas& canvas) {
     pile(canvas, 140, 340, 150, 5);
 }
 void stud(Canvas& canvas) {
-    Person man;
-    man.hat = Hat::fedora;
-    man.dress = Dress::suit;
-    man.dressColour = rgb(0x4a3a78);
-    man.beard = Beard::stubble;
-    man.accentColour = rgb(0x7b5a3c);
-    player(canvas, man, 140, 222, 1.12);
+    const Person man = {.head = Head::square,
+                        .turn = 0.8,
+                        .tilt = -5,
+                        .eyes = Eyes::heavy,
+                        .brows = Brows::straight,
+                        .mouth = Mouth::smirk,
+                        .beard = Beard::stubble,
+                        .hat = Hat::fedora,
+                        .dress = Dress::suit,
+                        .dressColour = mix(royal, gray, 0.3),
+                        .accentColour = brown};
+    player(canvas, man);
     fan(canvas, 140, 318, 104, 12, {{10, "bich"}, {10, "co"}, {10, "tep"}, {1, "ro"}, {1, "bich"}});
 }
 void dice(Canvas& canvas) {
@@ -98,13 +109,7 @@ void bowl(Canvas& canvas) {
     });
 }
 void shan(Canvas& canvas) {
-    Person lady;
-    lady.isWoman = lady.hasEarrings = true;
-    lady.hair = Hair::ponytail;
-    lady.dress = Dress::vest;
-    lady.dressColour = rgb(0xb3283e);
-    lady.accentColour = gold;
-    player(canvas, lady, 140, 216, 1.12);
+    player(canvas, cast::shanDealer);
     fan(canvas, 140, 322, 122, 18, {{4, "co"}, {5, "bich"}});
 }
 void shanPlus(Canvas& canvas) {

@@ -110,13 +110,7 @@ void missions(const Folder& folder) {
     Canvas talk(470, 260);
     talk.inside(view, [&] {
         talk.fill(Ink::round({lighter(teal, 0.1), mix(teal, deep, 0.6), night}, 0.5, 0.4, 0.7));
-        Person admin;
-        admin.isWoman = true;
-        admin.hair = Hair::ponytail;
-        admin.dress = Dress::vest;
-        admin.dressColour = purple;
-        admin.hairColour = rgb(0x4a2a1a);
-        talk.at(330, 150, 1.05, 0, [&] { portrait(talk, admin); });
+        talk.at(330, 150, 1.08, 0, [&] { portrait(talk, cast::supportAgent); });
         const Shape cloud = box(40, 50, 190, 100, 30) + svg("M190 130 L250 160 L200 110 Z");
         lift(talk, cloud, 4);
         talk.fill(cloud, Ink::down({white, sheetShade}));

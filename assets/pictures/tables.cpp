@@ -11,9 +11,16 @@ Canvas leftHalf(const Canvas& screen) {
     return half;
 }
 
-Canvas cardTableOn(Canvas canvas, Colour colour) {
-    paintTable(canvas, ovalTable(), {.felt = colour});
-    printBorder(canvas, inset(ovalTable(), 82));
+// The oval table with a bay in its far side, where the dealer stands.
+Shape dealerTable() {
+    return svg(
+        "M320 100 C440 100 460 222 580 222 L700 222 C820 222 840 100 960 100 C1106 100 1224 214 1224 360 "
+        "C1224 506 1106 624 960 624 L320 624 C174 624 56 506 56 360 C56 214 174 100 320 100 Z");
+}
+
+Canvas cardTableOn(Canvas canvas, Colour colour, const Shape& outline = ovalTable()) {
+    paintTable(canvas, outline, {.felt = colour, .lamp = {{640, 370}}});
+    printBorder(canvas, inset(outline, 82));
     const Shape suits[] = {icon::spade(), icon::heart(), icon::club(), icon::diamond()};
     for (int i = 0; i < 4; i++) {
         const Shape suit = suits[i].scaled(0.24).moved(0, -150).turned(-117 + i * 18).moved(322, 360);
@@ -25,7 +32,7 @@ Canvas cardTableOn(Canvas canvas, Colour colour) {
 // The code shows each of these beside its mirror image.
 void tables(const Folder& folder) {
     folder.picture("img/game/bg.jpg", leftHalf(cardTableOn(carpetFloor(), felt)));
-    folder.picture("img/game/shan2/table.jpg", leftHalf(cardTableOn(carpetFloor(), feltBlue)));
+    folder.picture("img/game/shan2/table.jpg", leftHalf(cardTableOn(carpetFloor(), feltBlue, dealerTable())));
     folder.picture("img/game/tavrek/background.jpg",
                    leftHalf(tableScene(box(-40, 6, 1360, 708, 170), {.felt = feltPurple})));
 

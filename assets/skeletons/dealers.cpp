@@ -12,22 +12,18 @@ using namespace palette;
 struct Dealer {
     Dealer(Puppet& puppet, const Person& person, double size = 1)
         : all(puppet.joint({.y = -100 * size, .size = size})), chest(puppet.joint({}, all)) {
-        const Canvas whole = drawn(220, 240, [&](Canvas& canvas) { portrait(canvas, person); });
-        puppet.part(cut(whole, 158).second, {.y = 100}, chest);
-        // The head's picture turns round the neck, 42 below the middle of the face.
-        Canvas top(220, 324);
-        top.put(cut(whole, 164).first, 0, 0);
-        head = puppet.part(top, {.y = 58}, chest);
-        lids = puppet.part(drawn(220, 324,
-                                 [&](Canvas& canvas) {
-                                     for (const double side : {-1.0, 1.0}) {
-                                         canvas.fill(ellipse(side * 17, -51, 12.5, 9.5), person.skin);
-                                         canvas.fill(
-                                             svg("M-11 0 C-5 6 5 6 11 0").line(2.6).moved(side * 17, -50),
-                                             rgb(0x2a1610));
-                                     }
-                                 }),
-                           {}, head);
+        puppet.part(drawn(220, 240, [&](Canvas& canvas) { portraitBody(canvas, person); }), {.y = 100},
+                    chest);
+        // The head's pictures turn round the neck, 30 below the middle of the face.
+        const auto headOf = [](const Person& who, const Shape& shown) {
+            return drawn(220, 280, [&](Canvas& canvas) {
+                canvas.at(0, -30, 1, 0, [&] { canvas.inside(shown, [&] { portraitHead(canvas, who); }); });
+            });
+        };
+        head = puppet.part(headOf(person, box(-110, -110, 220, 220)), {.y = 70}, chest);
+        Person blinking = person;
+        blinking.eyes = Eyes::closed;
+        lids = puppet.part(headOf(blinking, box(-34, -19, 68, 19)), {}, head);
     }
     void live(Clip& clip, const std::vector<double>& blinks) {
         clip.breathe(chest, 0.008, std::max(1, int(clip.length / 2)));
@@ -41,31 +37,21 @@ struct Dealer {
 
 Picture handOf(Puppet& puppet, const Person& person) {
     return puppet.paint(drawn(70, 90, [&](Canvas& canvas) {
-        const Shape sleeve = rounded({{-15, 10}, {15, 10}, {19, 42}, {-19, 42}}, 5),
+        const Shape sleeve = svg("M-14 10 L14 10 L16 28 C16 44 -16 44 -16 28 Z"),
                     palm = box(-12, -14, 24, 26, 10) + svg("M-10 2 L-17 -10").line(8);
         canvas.shadow(sleeve + palm, faded(night, 0.5), 4, 0, 3);
-        canvas.fill(sleeve, Ink::across({lighter(person.dressColour, 0.2), person.dressColour,
-                                         darker(person.dressColour, 0.3)}));
-        canvas.fill(box(-16, 5, 32, 9, 3), white);
-        canvas.fill(
-            palm, Ink::down({lighter(person.skin, 0.2), person.skin, mix(person.skin, rgb(0x8f3a1e), 0.25)}));
+        canvas.fill(sleeve, Ink::across({white, sheet, mist}));
+        canvas.fill(box(-16, 6, 32, 8, 3), person.dressColour);
+        canvas.fill(palm,
+                    Ink::down({lighter(person.skin, 0.2), person.skin, mix(person.skin, skinShade, 0.3)}));
         for (const double x : {-4.0, 4.0})
-            canvas.fill(svg("M0 -13 L0 -2").line(1.4).moved(x, 0), faded(rgb(0x8f3a1e), 0.5));
+            canvas.fill(svg("M0 -13 L0 -2").line(1.4).moved(x, 0), faded(skinShade, 0.6));
     }));
-}
-
-Person lady() {
-    Person person;
-    person.isWoman = person.hasEarrings = true;
-    person.hair = Hair::ponytail;
-    person.dress = Dress::vest;
-    person.dressColour = rgb(0xb3283e);
-    return person;
 }
 
 void shanDealer(const Folder& folder) {
     Puppet puppet(200, 200);
-    const Person person = lady();
+    const Person& person = cast::shanDealer;
     Dealer dealer(puppet, person);
     const Picture hand = handOf(puppet, person), back = puppet.paint(cardBack(46, 64)),
                   heart = puppet.paint(drawn(60, 60, [](Canvas&canvas) {
@@ -312,10 +298,15 @@ void shakenBowl(const Folder& folder) {
 // A man behind the bowl.
 void bowlDealer(const Folder& folder) {
     Puppet puppet(260, 260);
-    Person person;
-    person.hair = Hair::side;
-    person.dress = Dress::vest;
-    person.dressColour = rgb(0x1f5f8a);
+    const Person person = {.skin = skinTan,
+                           .head = Head::square,
+                           .turn = -0.3,
+                           .brows = Brows::straight,
+                           .nose = Nose::broad,
+                           .mouth = Mouth::grin,
+                           .hair = Hair::side,
+                           .dress = Dress::vest,
+                           .dressColour = feltBlue};
     Dealer dealer(puppet, person, 1.2);
     const Part table = puppet.joint({.y = -94});
     Bowl bowl(puppet, 0.48, table);

@@ -52,7 +52,7 @@ TEST_P(TableGallery, Talk) {
     open(8802);
     sitAll(9);
     tellMore(
-        R"({"evt": "chattable", "Name": "chi", "NName": "", "Data": "Good generator everybody!", "T": ""})");
+        R"({"evt": "chattable", "Name": "chi", "NName": "", "Data": "Good evening everybody!", "T": ""})");
     tellMore(
         R"({"evt": "chattable", "Name": "khanh", "NName": "", "Data": "A long line of chat that needs more than one row to be read", "T": ""})");
     tellMore(R"({"evt": "chattable", "Name": "an", "NName": "", "Data": "", "T": "*e3"})");
