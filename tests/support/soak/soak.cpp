@@ -99,11 +99,17 @@ int countNodes(const engine::Node* node, const TapPlayer& player) {
     return count;
 }
 
-// What a round leaves varies, but a leak lifts even the lowest figure: from the second quarter to the last.
+// From the second quarter to the last. What a round leaves varies, but a leak lifts the lowest figure, the
+// highest, and all between.
 int64_t growth(const std::vector<int64_t>& figures) {
-    const std::span all(figures);
-    const size_t quarter = all.size() / 4;
-    return std::ranges::min(all.last(quarter)) - std::ranges::min(all.subspan(quarter, quarter));
+    const auto quarter = std::ssize(figures) / 4;
+    std::vector early(figures.begin() + quarter, figures.begin() + 2 * quarter);
+    std::vector late(figures.end() - quarter, figures.end());
+    std::ranges::sort(early);
+    std::ranges::sort(late);
+    int64_t least = INT64_MAX;
+    for (size_t i = 0; i < early.size(); ++i) least = std::min(least, late[i] - early[i]);
+    return least;
 }
 
 // --- Recorded rounds
