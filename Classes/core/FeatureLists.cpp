@@ -6,6 +6,7 @@
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
 #include "core/LoadingConfig.h"
+#include "core/bounded.h"
 #include "engine/log.h"
 #include "engine/store.h"
 #include "ui/manager/GameUIManager.h"
@@ -13,6 +14,8 @@
 namespace json = engine::json;
 
 namespace {
+
+constexpr size_t mostGroups = 30, mostRows = 200;
 
 std::string userRequest() {
     auto& user = *GamePlayManager::getInstance()->user;
@@ -59,7 +62,7 @@ void openPopup(POPUP_TYPE popup) {
 template <class Row>
 std::vector<Row> readAll(const json::Value& object, const char* name, Row (*read)(const json::Value&)) {
     std::vector<Row> rows;
-    for (auto& entry : json::array(object, name)) rows.push_back(read(entry));
+    for (auto& entry : bounded::list(object, name, mostRows)) rows.push_back(read(entry));
     return rows;
 }
 
@@ -87,7 +90,7 @@ ItemDataPM readShopGroup(const json::Value& entry, const ItemDataPM& parent) {
 }
 
 ItemDT readAmount(const json::Value& entry) {
-    return {json::int64(entry, "ag"), static_cast<float>(json::number(entry, "m"))};
+    return {bounded::amount(entry, "ag"), static_cast<float>(json::number(entry, "m"))};
 }
 TextBoxDT readCashBox(const json::Value& entry) {
     return {json::text(entry, "key_placeHolder")};
@@ -123,7 +126,7 @@ BenefitItem readBenefit(const json::Value& entry) {
 
 std::vector<int64_t> readAmounts(const json::Value& list) {
     std::vector<int64_t> amounts;
-    for (auto& value : list) amounts.push_back(json::asInt64(value));
+    for (auto& value : list) amounts.push_back(bounded::amount(json::asInt64(value)));
     return amounts;
 }
 
@@ -135,7 +138,8 @@ JackPotItem readJackpot(const json::Value& entry) {
 template <class Row>
 void replace(Records<Row>& list, const json::Value& root, const char* name, Row (*read)(const json::Value&)) {
     list.clear();
-    for (auto& entry : json::array(root, name)) list.push_back(std::make_shared<Row>(read(entry)));
+    for (auto& entry : bounded::list(root, name, mostRows))
+        list.push_back(std::make_shared<Row>(read(entry)));
 }
 
 }  // namespace
@@ -156,9 +160,10 @@ void LoadingConfig::handleRQConfig_PM(const std::string& text) {
     groups.clear();
     const json::Document root = json::parse(text);
     if (root.IsNull()) engine::log("handleConfig_PM parse error");
-    for (auto& entry : json::elements(root)) {
+    for (auto& entry : bounded::list(root, mostGroups)) {
         auto group = std::make_shared<ItemDataPM>(readShopGroup(entry, {}));
-        for (auto& child : json::array(entry, "child")) group->child.push_back(readShopGroup(child, *group));
+        for (auto& child : bounded::list(entry, "child", mostGroups))
+            group->child.push_back(readShopGroup(child, *group));
         groups.push_back(group);
     }
     openPopup(POPUP_TYPE::SHOP);
@@ -180,7 +185,7 @@ void LoadingConfig::handleRQConfig_DT(const std::string& text) {
     config.listDataDT.clear();
     const json::Document root = json::parse(text);
     if (root.IsNull()) engine::log("handleConfig_DT parse error");
-    for (auto& entry : json::elements(root)) {
+    for (auto& entry : bounded::list(root, mostGroups)) {
         const std::string type = json::text(entry, "type");
         if (type == "agency") {
             replace(config.listInfoAgency, entry, "items", readAgency);
@@ -189,7 +194,8 @@ void LoadingConfig::handleRQConfig_DT(const std::string& text) {
         auto group = std::make_shared<ItemDataDT>(readCashGroup(entry, {}));
         group->type = type;
         group->textBox = readAll(entry, "textBox", readCashBox);
-        for (auto& child : json::array(entry, "child")) group->child.push_back(readCashGroup(child, *group));
+        for (auto& child : bounded::list(entry, "child", mostGroups))
+            group->child.push_back(readCashGroup(child, *group));
         config.listDataDT.push_back(group);
     }
     openPopup(POPUP_TYPE::CASH_OUT);
@@ -217,6 +223,6 @@ void LoadingConfig::handleRQConfig_benefit(const std::string& text) {
     auto& config = *GameConfigManager::getInstance();
     if (isPresent(root, "benefit")) replace(config.listBenefit, root, "benefit", readBenefit);
     if (isPresent(root, "jackpot")) replace(config.listJackPot, root, "jackpot", readJackpot);
-    config.agContactAd = json::int64(root, "agContactAd", config.agContactAd);
-    config.agRename = json::int64(root, "agRename", config.agRename);
+    config.agContactAd = bounded::amount(root, "agContactAd", config.agContactAd);
+    config.agRename = bounded::amount(root, "agRename", config.agRename);
 }

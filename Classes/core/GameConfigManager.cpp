@@ -1,4 +1,5 @@
 #include "core/GameConfigManager.h"
+#include "core/bounded.h"
 
 #include <algorithm>
 
@@ -14,6 +15,8 @@
 namespace json = engine::json;
 
 namespace {
+
+constexpr size_t mostLevels = 100;  // each is a button of the lobby
 
 // "1004;9009;" - only what a semicolon ends counts.
 std::vector<int> readGameIds(const std::string& list) {
@@ -72,11 +75,11 @@ void GameConfigManager::handleLtvData(const std::string& text) {
     const json::Document levels = json::parse(text);
     listLtvData.clear();
     listCreateTable.clear();
-    for (auto& level : json::elements(levels)) {
+    for (auto& level : bounded::list(levels, mostLevels)) {
         if (json::member(level, "mark").IsNull()) continue;
-        const LtvData data{json::int64(level, "mark"),     json::int64(level, "ag"),
-                           json::int64(level, "minAgCon"), json::int64(level, "maxAgCon"),
-                           json::integer(level, "room"),   json::integer(level, "currplay")};
+        const LtvData data{bounded::amount(level, "mark"),     bounded::amount(level, "ag"),
+                           bounded::amount(level, "minAgCon"), bounded::amount(level, "maxAgCon"),
+                           json::integer(level, "room"),       json::integer(level, "currplay")};
         listLtvData.push_back(std::make_shared<LtvData>(data));
         listCreateTable.push_back({data.mark, 0, data.currplay, data.mark, data.ag});
     }

@@ -1,4 +1,5 @@
 #include "core/LoadingConfig.h"
+#include "core/bounded.h"
 
 #include <algorithm>
 
@@ -77,7 +78,7 @@ std::vector<PushNotiData> readNotifications(const json::Value& list) {
     std::vector<PushNotiData> notifications;
     for (auto& entry : list) {
         notifications.push_back({json::integer(entry, "time"), json::text(entry, "title"),
-                                 json::text(entry, "text"), json::int64(entry, "ag"),
+                                 json::text(entry, "text"), bounded::amount(entry, "ag"),
                                  json::text(entry, "data"), json::integer(entry, "type")});
     }
     return notifications;
@@ -92,7 +93,7 @@ void readGames(const json::Value& root) {
     config.listServerIP.clear();
     for (auto& entry : json::array(root, "listGame")) {
         const ServerIP server{json::integer(entry, "id"), json::text(entry, "ip"),
-                              json::integer(entry, "v_tb", 11), json::int64(entry, "agSvipMin")};
+                              json::integer(entry, "v_tb", 11), bounded::amount(entry, "agSvipMin")};
         config.listServerIP.push_back(std::make_shared<ServerIP>(server));
         config.listGameId.push_back(server.id);
         if (config.listGameId.size() == 1 && session.curGameId == 0) session.curGameId = server.id;
@@ -228,7 +229,7 @@ void LoadingConfig::handleRQConfig_1(const std::string& text) {
         VUQSocketIO::getInstance()->startSIO();
     }
     config.data0 = json::boolean(root, "data0");
-    config.agSauCacTL = json::int64(root, "agSauCacTL", 10000);
+    config.agSauCacTL = bounded::amount(root, "agSauCacTL", 10000);
     config.fbappid = json::text(root, "fbappid");
     config.fbprivateappid = json::text(root, "fbprivateappid");
     if (!config.fbprivateappid.empty()) JavaCall::setPrivateFbAppId(config.fbprivateappid);

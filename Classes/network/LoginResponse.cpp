@@ -5,6 +5,7 @@
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/V2Utils.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/log.h"
 #include "engine/random.h"
@@ -133,12 +134,15 @@ bool isLoginData(const json::Value& login) {
     return json::text(login, "evt") == "0" && json::parse(json::text(login, "data")).IsObject();
 }
 
+constexpr int lastBonusDay = 366;
+
 // "100_200;300"
 std::vector<int64_t> dailyChips(const std::string& text) {
     std::vector<int64_t> chips;
     for (auto& day : StringUtil::split(text, ';')) {
         if (day.empty()) chips.push_back(0);
-        for (auto& number : StringUtil::split(day, '_')) chips.push_back(StringUtil::stringtoLong(number));
+        for (auto& number : StringUtil::split(day, '_'))
+            chips.push_back(bounded::amount(StringUtil::stringtoLong(number)));
     }
     return chips;
 }
@@ -147,12 +151,12 @@ void fillUser(User& user, const json::Value& data) {
     user.userId = json::int64(data, "Userid", user.userId);
     user.vip = json::integer(data, "VIP");
     user.mVip = json::integer(data, "MVip");
-    user.lq = json::int64(data, "LQ");
+    user.lq = bounded::amount(data, "LQ");
     user.avatarId = json::integer(data, "A");
     const int unread = json::integer(data, "NM");
     user.countMail = unread % 100;
     user.countMailGold = unread / 100;
-    user.ag = json::int64(data, "AG");
+    user.ag = bounded::amount(data, "AG");
     user.tinyurl = json::text(data, "Tinyurl");
     user.name = json::text(data, "Username");
     user.displayName = json::text(data, "displayName");
@@ -160,8 +164,8 @@ void fillUser(User& user, const json::Value& data) {
     user.avatarUrl = Util::buildAvatar(user.tinyurl, user.avatarId);
     user.vipPoint = json::integer(data, "vippoint");
     user.vipPointMax = json::integer(data, "vippointMax");
-    user.od = json::integer(data, "OD");
-    user.pd = json::int64(data, "PD");
+    user.od = bounded::count(data, "OD", lastBonusDay);
+    user.pd = bounded::amount(data, "PD");
     config().mobile = json::text(data, "Mobile");
     for (auto& [key, tag, value] : statistics) {
         if (!json::member(data, key).IsNull()) user.*value = static_cast<float>(json::number(data, key));

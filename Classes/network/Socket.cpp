@@ -108,6 +108,7 @@ void Socket::emptyRequestQueue() {
     }
     std::lock_guard lock(receiveMutex);
     receiveQueue.clear();
+    waitingBytes = 0;
 }
 
 bool Socket::isDataError(const wire::ProtocolObject* packet) {
@@ -127,6 +128,7 @@ void Socket::dispatchResponseCallbacks(float) {
         if (!receiveQueue.empty()) {
             frame = std::move(receiveQueue.front());
             receiveQueue.pop_front();
+            waitingBytes -= frame.size();
         }
     }
     if (frame.empty()) {
@@ -164,10 +166,23 @@ bool Socket::readPacket() {
     std::reverse(frame.begin(), frame.end());  // as the test for lost pings wants it
     if (!read(frame, length - 4)) return false;
 
-    std::lock_guard queueLock(receiveMutex);
-    if (connected || isLost) receiveQueue.push_back(std::move(frame));
+    queue(std::move(frame));
     ++frameCount;
     return true;
+}
+
+void Socket::queue(wire::WireBuffer frame) {
+    std::lock_guard lock(receiveMutex);
+    if (!connected && !isLost) return;
+    if (receiveQueue.size() >= mostWaitingFrames || waitingBytes >= mostWaitingBytes) {
+        engine::log("The server sends more than can be handled");
+        receiveQueue.clear();
+        waitingBytes = 0;
+        isBroken = true;
+        return;
+    }
+    waitingBytes += frame.size();
+    receiveQueue.push_back(std::move(frame));
 }
 
 // Appends so many bytes to the frame, which grows with what arrives and not with what the sender claims.

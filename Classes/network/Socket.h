@@ -15,6 +15,10 @@ class Socket : public engine::Object {
 public:
     static constexpr int PORT = 4123;
 
+    // What may wait to be handled. A server that sends more has left the game minutes behind: all that waits
+    // is dropped, and a new link brings the present state.
+    static constexpr size_t mostWaitingFrames = 3000, mostWaitingBytes = 32 << 20;
+
     static Socket* getInstance();
     bool init();
 
@@ -42,10 +46,12 @@ private:
     void createSocket();
     static void networkThread(Socket* socket);
     bool readPacket();  // false: nothing came
+    void queue(wire::WireBuffer frame);
     bool read(wire::WireBuffer& frame, size_t size);
 
     std::mutex sendMutex, receiveMutex;
     std::deque<wire::WireBuffer> sendQueue, receiveQueue;
+    size_t waitingBytes = 0;             // in the receive queue
     std::mutex readMutex;                // held while the network thread uses the transport
     std::atomic<bool> isBroken = false;  // nothing can be read any more
     std::atomic<bool> isLost = false;    // nothing can be sent any more

@@ -1,5 +1,7 @@
 // What the server tells outside the tables.
+#include "network/events/events.h"
 #include "core/ConfigLoader.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "network/HandleServicePacket.h"
 #include "network/guest.h"
@@ -95,6 +97,48 @@ TEST_F(Events, MayLackEverything) {
     for (int id = 0; id < 1000; id += id == 0 ? 100 : 1) {
         tell(R"({"idevt": )" + std::to_string(id) + R"(, "data": "[5]", "tables": "[5]", "msg": 5})");
     }
+}
+
+TEST_F(Events, NoAmountOverflows) {
+    const char* const gifts[] = {
+        R"({"evt": "uvip", "AG": %lld})",
+        R"({"idevt": 100, "G": %lld})",
+        R"({"evt": "promotion", "G": %lld})",
+        R"({"evt": "dp", "AG": %lld})",
+        R"({"evt": "iapResult", "goldPlus": %lld})",
+    };
+    for (const char* gift : gifts) {
+        tell(engine::format(R"({"evt": "uag", "ag": %lld})", INT64_MAX));
+        EXPECT_EQ(user().ag, bounded::mostChips);
+        tell(engine::format(gift, INT64_MAX));
+        tell(engine::format(gift, INT32_MAX));
+        EXPECT_EQ(user().ag, bounded::mostChips) << gift;
+    }
+    tell(engine::format(R"({"evt": "promotion_online", "G": %lld})", INT64_MAX));
+    tell(R"({"evt": "promotion", "T": 3})");
+    EXPECT_EQ(user().ag, bounded::mostChips);
+    for (int i = 0; i < 3; ++i) tell(engine::format(R"({"idevt": 100, "G": %lld})", INT64_MIN));
+    EXPECT_EQ(user().ag, -bounded::mostChips);
+}
+
+TEST_F(Events, NoCountOrListSizesAScreen) {
+    tell(R"({"evt": "promotion_info", "OnlinePolicy": "{\"numberP\": 2000000000}"})");
+    EXPECT_EQ(rewards().onlinePolicy.numberP, 100);
+
+    std::string list = "[{}";
+    for (int i = 0; i < 2000; ++i) list += R"(,{"mark":1})";
+    list += "]";
+    for (const char* name : {"roomVip", "22", "messagelist", "followlist", "toprich", "ltv"})
+        tellData(name, list);
+    for (const size_t size :
+         {lists().listPrivateData.size(), lists().listMailGold.size(), lists().listMessage.size(),
+          lists().listFriend.size(), lists().listTopRich.size()}) {
+        EXPECT_EQ(size, events::mostRows);
+    }
+    EXPECT_EQ(config().listLtvData.size(), 99u);
+
+    tell(json::Object().add("evt", "16").add("N", "ly").add("D", std::string(30'000, 'm')).text());
+    EXPECT_LE(lists().listChatWorld.back()->text.size(), 1001u);
 }
 
 TEST_F(Events, MailsAndThreadsStandUnreadAndNewestFirst) {

@@ -95,6 +95,25 @@ TEST_F(Link, WhatArrivedIsHandledAlthoughNothingCanBeSentAnyMore) {
     EXPECT_EQ(user().ag, 77);
 }
 
+TEST_F(Link, AFloodOfFramesIsDroppedForANewLink) {
+    const wire::WireBuffer ping = PingPacket(1).save();
+    wire::WireBuffer flood;
+    for (size_t i = 0; i <= Socket::mostWaitingFrames; ++i)
+        flood.insert(flood.end(), ping.begin(), ping.end());
+    server.sendBytes(flood, Socket::mostWaitingFrames + 1);
+    EXPECT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
+    EXPECT_TRUE(echoes().empty());
+}
+
+TEST_F(Link, AFloodOfBytesIsDroppedForANewLink) {
+    const size_t size = Socket::mostWaitingBytes;
+    wire::WireBuffer large = wire::IntToByteArray(int32_t(size));
+    large.resize(size, 200);
+    server.sendBytes(large + PingPacket(1).save(), 2);
+    EXPECT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
+    EXPECT_TRUE(echoes().empty());
+}
+
 TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
     SocketSend::sendChangeTable(100, 5);
     server.cut();

@@ -7,6 +7,7 @@
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/log.h"
@@ -156,7 +157,7 @@ void GameListView::updateMoney(int kind) {
     if (kind == timedReward && rewards().online < 1) return;
     if (kind == timedReward) {
         setTimeGetMoney();
-        user().ag += rewards().online;
+        user().ag = bounded::sum(user().ag, rewards().online);
         if (onlineRewardButton) onlineRewardButton->setEnabled(true);
         rainChips();
     } else if (kind < 2 || kind > 5) {

@@ -1,6 +1,7 @@
 // Chips and VIP levels, changes of name, password and face, and the ticker.
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -21,11 +22,11 @@ namespace events {
 namespace {
 
 void takePurse(Event event) {
-    user().ag = json::int64(event, "ag");
+    user().ag = bounded::amount(event, "ag");
     user().vip = json::integer(event, "vip");
     user().vipPoint = json::integer(event, "vippoint");
     user().mVip = json::integer(event, "mvip");
-    user().lq = json::int64(event, "lq");
+    user().lq = bounded::amount(event, "lq");
 }
 
 void refreshPurse(Event event) {
@@ -46,8 +47,8 @@ void thankForPayment(Event event) {
 
 void reachFirstVipLevel(Event event) {
     SocketSend::sendPromotionInfo();
-    const int64_t chips = json::int64(event, "AG");
-    user().ag += chips;
+    const int64_t chips = bounded::amount(event, "AG");
+    user().ag = bounded::sum(user().ag, chips);
     user().vip = 1;
     screens().showConfirmDialog(CFS("archive_vip1"));
     screens().updateMoney(chips);
@@ -55,7 +56,7 @@ void reachFirstVipLevel(Event event) {
 
 void receiveFromBank(Event event) {
     screens().closeProgressLayer();
-    const std::string chips = StringUtil::formatNumber(json::int64(event, "AG"));
+    const std::string chips = StringUtil::formatNumber(bounded::amount(event, "AG"));
     screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips));
     SocketSend::sendUAG();
 }

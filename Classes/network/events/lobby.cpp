@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/Util.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -42,9 +43,9 @@ void takeBetLevels(Event event) {
 
 void takeTableLevels(Event event) {
     config().listPcTable.clear();
-    for (auto& level : nested(event)) {
+    for (auto& level : rows(event)) {
         CreateTableStruct table;
-        table.mark = json::int64(level, "M");
+        table.mark = bounded::amount(level, "M");
         table.d = json::integer(level, "D");
         const auto known = std::find_if(config().listCreateTable.begin(), config().listCreateTable.end(),
                                         [&](auto& other) { return other.mark == table.mark; });
@@ -54,19 +55,20 @@ void takeTableLevels(Event event) {
 }
 
 void showInvitablePlayers(Event event) {
-    if (json::member(event, "data").IsNull()) return;
-    for (auto& player : nested(event)) {
+    auto* const popup = InvitePlayerView::getInstance();
+    if (!popup || json::member(event, "data").IsNull()) return;
+    for (auto& player : rows(event)) {
         auto data = std::make_shared<InviteData>();
         data->id = json::integer(player, "Id");
-        data->ag = json::int64(player, "AG");
+        data->ag = bounded::amount(player, "AG");
         data->vip = json::integer(player, "V");
         data->avatar = json::integer(player, "Avatar");
         data->name = json::text(player, "N");
         data->displayName = json::text(player, "displayName");
         if (data->name.starts_with("fb.")) data->avatarUrl = Util::buildAvatar(data->name, data->avatar);
-        if (auto* popup = InvitePlayerView::getInstance()) popup->listInviteData.push_back(std::move(data));
+        if (popup->listInviteData.size() < mostRows) popup->listInviteData.push_back(std::move(data));
     }
-    if (auto* popup = InvitePlayerView::getInstance()) popup->reloadData();
+    popup->reloadData();
 }
 
 void showInvitation(Event event) {
@@ -75,8 +77,8 @@ void showInvitation(Event event) {
     engine::trace("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
     if (LobbyView* const view = screens().lobbyView) {
-        view->showInvite(displayName.empty() ? name : displayName, json::int64(event, "AG"), tableId,
-                         json::int64(event, "AGU"));
+        view->showInvite(displayName.empty() ? name : displayName, bounded::amount(event, "AG"), tableId,
+                         bounded::amount(event, "AGU"));
     }
 }
 
@@ -98,10 +100,11 @@ void signInElsewhere(Event) {
 void takeRooms(Event event) {
     auto& rooms = lists().listPrivateData;
     rooms.clear();
-    for (auto& room : nested(event)) {
-        rooms.push_back(std::make_shared<PrivateData>(PrivateData{
-            json::integer(room, "id"), json::text(room, "N"), json::int64(room, "mark"),
-            json::integer(room, "player"), json::boolean(room, "isPrivate"), json::int64(room, "minAgCon")}));
+    for (auto& room : rows(event)) {
+        rooms.push_back(std::make_shared<PrivateData>(
+            PrivateData{json::integer(room, "id"), json::text(room, "N"), bounded::amount(room, "mark"),
+                        json::integer(room, "player"), json::boolean(room, "isPrivate"),
+                        bounded::amount(room, "minAgCon")}));
     }
 }
 

@@ -5,6 +5,7 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "lobby/gamelist/GameListView.h"
 #include "network/HandleServicePacket.h"
@@ -20,6 +21,7 @@ namespace json = engine::json;
 namespace {
 
 constexpr size_t longestChat = 50;
+constexpr int longestChatLine = 1000;  // bytes
 
 std::shared_ptr<MailData> mail(const json::Value& row) {
     auto data = std::make_shared<MailData>();
@@ -28,7 +30,7 @@ std::shared_ptr<MailData> mail(const json::Value& row) {
     data->vip = json::integer(row, "Vip");
     data->fromName = json::text(row, "From");
     data->toName = json::text(row, "To");
-    data->chips = json::int64(row, "AG");
+    data->chips = bounded::amount(row, "AG");
     data->valueI = json::integer(row, "I");
     data->title = json::text(row, "Msg");
     data->time = json::int64(row, "Time");
@@ -65,9 +67,10 @@ struct ChatKeys {
 std::shared_ptr<MsgChat> chatMessage(const json::Value& row, const ChatKeys& keys) {
     return std::make_shared<MsgChat>(
         MsgChat{json::integer(row, keys.type), json::text(row, keys.name), json::integer(row, "Vip"),
-                json::integer(row, "Avatar"), json::int64(row, "Ag"), json::int64(row, "FaceID"),
-                json::text(row, keys.text), std::to_string(json::integer(row, "ID")),
-                json::int64(row, "time"), json::text(row, "Status"), json::text(row, "displayName")});
+                json::integer(row, "Avatar"), bounded::amount(row, "Ag"), json::int64(row, "FaceID"),
+                StringUtil::cutString(json::text(row, keys.text), longestChatLine),
+                std::to_string(json::integer(row, "ID")), json::int64(row, "time"), json::text(row, "Status"),
+                json::text(row, "displayName")});
 }
 
 void takeChatHistory(const json::Value& event) {
@@ -103,8 +106,7 @@ void takeChatMessage(const json::Value& event) {
 }  // namespace
 
 void HandleServicePacket::handlerMailData(Event event) {
-    const json::Document data = events::nested(event);
-    const json::Value& rows = json::elements(data);
+    const json::Document rows = events::rows(event);
     if (json::text(event, "evt") == "22") {
         takeChipMails(rows);
     } else {
@@ -147,7 +149,7 @@ void showServerMessage(Event event) {
 
 void showMessageAndPurse(Event event) {
     showServerMessage(event);
-    user().ag = json::int64(event, "Ag");
+    user().ag = bounded::amount(event, "Ag");
     if (GameListView* const games = screens().gameListView) games->updateMoney(0);
 }
 

@@ -1,6 +1,7 @@
 // Private messages and friends.
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/log.h"
 #include "lobby/gamelist/GameListView.h"
@@ -41,7 +42,7 @@ std::shared_ptr<MailData> thread(const json::Value& row) {
 void takeThreads(Event event) {
     lists().listMessage.clear();
     screens().unreadPlayerMail = 0;
-    for (auto& row : nested(event)) {
+    for (auto& row : rows(event)) {
         lists().listMessage.push_back(thread(row));
         if (!lists().listMessage.back()->isRead) ++screens().unreadPlayerMail;
     }
@@ -88,7 +89,7 @@ void takeConversation(Event event) {
     auto* const chat = ChatFriendView::getInstance();
     if (!chat || json::member(data, "lsMessage").IsNull()) return;
     Records<messDetailData> messages;
-    for (auto& row : json::array(data, "lsMessage")) messages.push_back(message(row));
+    for (auto& row : bounded::list(data, "lsMessage", mostRows)) messages.push_back(message(row));
     if (chat->listMess) chat->listMess->removeRows();
     chat->loadListMess(messages);
 }
@@ -96,14 +97,14 @@ void takeConversation(Event event) {
 void takeFriends(Event event) {
     engine::trace("vao lay data");
     lists().listFriend.clear();
-    for (auto& row : nested(event)) {
+    for (auto& row : rows(event)) {
         auto data = std::make_shared<FriendData>();
         data->entryId = json::integer(row, "id");
         data->userName = json::text(row, "friendname");
         data->vip = json::integer(row, "vip");
         data->userId = std::to_string(json::int64(row, "friendid"));
         data->isOnline = json::integer(row, "isonline") != 0;
-        data->chips = json::int64(row, "currentgold");
+        data->chips = bounded::amount(row, "currentgold");
         data->avatar = json::integer(row, "avatar");
         data->tableId = json::integer(row, "tableid");
         data->status = json::text(row, "status");
@@ -120,7 +121,7 @@ void showFoundPlayer(const json::Value& row) {
     data->nameLq = json::text(row, "namelq");
     data->userId = std::to_string(json::int64(row, "uid"));
     data->avatar = json::integer(row, "avatar");
-    data->chips = json::int64(row, "ag");
+    data->chips = bounded::amount(row, "ag");
     data->vip = json::integer(row, "vip");
     data->isOnline = json::integer(row, "online") != 0;
     data->tableId = json::integer(row, "idtable");

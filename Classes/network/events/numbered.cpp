@@ -3,6 +3,7 @@
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/store.h"
 #include "lobby/gamelist/GameListView.h"
@@ -25,8 +26,8 @@ DialogUtil* tell(const std::string& message, const char* button, std::function<v
 }
 
 void grantChips(Event event) {
-    const int64_t chips = json::int64(event, "G");
-    user().ag += chips;
+    const int64_t chips = bounded::amount(event, "G");
+    user().ag = bounded::sum(user().ag, chips);
     tell(json::text(event, "message"), "txt_ok", [chips] { screens().updateMoney(chips); });
 }
 
@@ -59,7 +60,7 @@ void answerRegistration(Event event) {
 }
 
 void takeBankBalance(Event event) {
-    user().chipBank = json::int64(event, "chip");
+    user().chipBank = bounded::amount(event, "chip");
     if (GameListView* const games = screens().gameListView) games->updateMoney(0);
 }
 
@@ -68,8 +69,8 @@ void moveBankChips(Event event) {
     if (!json::boolean(event, "status")) {
         return screens().showConfirmDialog(json::text(event, "msg"));
     }
-    user().ag = json::int64(event, "chipuser");
-    user().chipBank = json::int64(event, "chipbank");
+    user().ag = bounded::amount(event, "chipuser");
+    user().chipBank = bounded::amount(event, "chipbank");
     const std::string purse = StringUtil::formatNumber(user().ag);
     if (GameListView* const games = screens().gameListView) {
         if (games->chipLabel) games->chipLabel->setText(purse);
@@ -93,27 +94,27 @@ void showBankNotice(Event event) {
 void takeTransfers(Event event) {
     auto& history = lists().listSendGiftHistory;
     history.clear();
-    for (auto& row : nested(event)) {
+    for (auto& row : rows(event)) {
         history.push_back(std::make_shared<SendGiftHistory>(SendGiftHistory{
             json::text(row, "fromname"), json::text(row, "toname"), json::text(row, "fromDisplayname"),
             json::text(row, "toDisplayname"), json::text(row, "msg"), json::text(row, "timeday"),
-            json::text(row, "timehour"), json::int64(row, "chip"), json::int64(row, "chipchange")}));
+            json::text(row, "timehour"), bounded::amount(row, "chip"), bounded::amount(row, "chipchange")}));
     }
     if (auto* popup = SendGift::getInstance()) popup->reloadSendGifttHistory();
 }
 
 void takeSubRoom(Event event) {
     session().listTableSubRoom.clear();
-    for (auto& table : nested(event, "tables")) {
-        session().listTableSubRoom.push_back({json::integer(table, "id"), json::int64(table, "mark"),
-                                              json::int64(table, "minChip"), json::integer(table, "seated"),
-                                              json::integer(table, "capacity"),
-                                              json::boolean(table, "isLimitted")});
+    for (auto& table : rows(event, "tables")) {
+        session().listTableSubRoom.push_back(
+            {json::integer(table, "id"), bounded::amount(table, "mark"), bounded::amount(table, "minChip"),
+             json::integer(table, "seated"), json::integer(table, "capacity"),
+             json::boolean(table, "isLimitted")});
     }
     session().listPlayersSubRoom.clear();
-    for (auto& player : nested(event, "players")) {
+    for (auto& player : rows(event, "players")) {
         session().listPlayersSubRoom.push_back(
-            {json::integer(player, "pid"), json::text(player, "name"), json::int64(player, "chip"),
+            {json::integer(player, "pid"), json::text(player, "name"), bounded::amount(player, "chip"),
              json::integer(player, "vip"), json::integer(player, "avatar"), json::int64(player, "faceid"),
              json::integer(player, "tableid"), json::text(player, "status")});
     }
@@ -121,7 +122,7 @@ void takeSubRoom(Event event) {
 
 void answerTransfer(Event event) {
     if (json::boolean(event, "status")) {
-        user().ag = json::int64(event, "AG");
+        user().ag = bounded::amount(event, "AG");
         if (GameListView* const games = screens().gameListView) {
             games->updateListBet();
             games->updateMoney(0);

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -47,14 +48,14 @@ void drawPair(OfferData& offer) {
 void takeOffers(Event event) {
     constexpr int special = 2;
     config().listOfferData.clear();
-    for (auto& item : json::array(event, "list")) {
+    for (auto& item : bounded::list(event, "list", mostRows)) {
         OfferData offer;
         offer.id = json::integer(item, "id");
         offer.payType = json::integer(item, "payType");
-        offer.pkgChip = json::int64(item, "pkgChip");
-        offer.pkgXValue = json::int64(item, "pkgXValue");
+        offer.pkgChip = bounded::amount(item, "pkgChip");
+        offer.pkgXValue = bounded::amount(item, "pkgXValue");
         offer.subcriptionDay = json::integer(item, "subcriptionDay");
-        offer.subcriptionChip = json::int64(item, "subcriptionChip");
+        offer.subcriptionChip = bounded::amount(item, "subcriptionChip");
         offer.endTime = unsignedNumber(item, "endTime");
         offer.startTime = unsignedNumber(item, "startTime");
         if (offer.payType == special) drawPair(offer);
@@ -65,8 +66,8 @@ void takeOffers(Event event) {
 void takePiggyBank(Event event) {
     engine::trace("pig = %s", json::write(event).c_str());
     const json::Value& pig = json::member(event, "pig");
-    if (!json::member(pig, "current").IsNull()) config().chipPigBanh = json::int64(pig, "current");
-    if (!json::member(pig, "max").IsNull()) config().chipTotalPig = json::int64(pig, "max");
+    if (!json::member(pig, "current").IsNull()) config().chipPigBanh = bounded::amount(pig, "current");
+    if (!json::member(pig, "max").IsNull()) config().chipTotalPig = bounded::amount(pig, "max");
     engine::trace("%s", engine::format("GCManager->chipPigBanh = %lld, GCManager->chipTotalPig = %lld",
                                        config().chipPigBanh, config().chipTotalPig)
                             .c_str());
@@ -74,9 +75,9 @@ void takePiggyBank(Event event) {
 
 void confirmSignedPurchase(Event event) {
     user().vip = json::integer(event, "vip", user().vip);
-    const int chips = json::integer(event, "goldPlus");
+    const int64_t chips = bounded::amount(event, "goldPlus");
     if (chips > 0) {
-        user().ag += chips;
+        user().ag = bounded::sum(user().ag, chips);
         screens().updateMoney(0);
         TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
     }
@@ -86,7 +87,7 @@ void confirmSignedPurchase(Event event) {
 
 void confirmReceiptPurchase(Event event) {
     TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
-    user().ag = json::int64(event, "chip", user().ag);
+    user().ag = bounded::amount(event, "chip", user().ag);
     user().vip = json::integer(event, "vip", user().vip);
     screens().showConfirmDialog(json::text(event, "msg"));
     screens().updateMoney(0);
@@ -104,7 +105,7 @@ void answerCashOut(Event event) {
 
 void takeCashOuts(Event event) {
     config().listHistoryDT.clear();
-    for (auto& row : json::array(event, "data")) {
+    for (auto& row : bounded::list(event, "data", mostRows)) {
         config().listHistoryDT.push_back(std::make_shared<HistoryDT>(HistoryDT{
             json::integer(row, "id"), json::text(row, "CashValueNew"), unsignedNumber(row, "CreateTime"),
             json::text(row, "WingId"), json::integer(row, "status")}));

@@ -1,6 +1,7 @@
 // Leaderboards, and the jackpot of the open table.
 #include <algorithm>
 
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "lobby/gamelist/GameListView.h"
 #include "network/events/events.h"
@@ -13,16 +14,16 @@ namespace events {
 namespace {
 
 void showJackpot(Event event) {
-    if (GameView* const table = screens().gameView) table->setJackPot(json::int64(event, "G"));
+    if (GameView* const table = screens().gameView) table->setJackPot(bounded::amount(event, "G"));
 }
 void refreshJackpot(Event event) {
-    if (GameView* const table = screens().gameView) table->setJackPot(json::int64(event, "M"));
+    if (GameView* const table = screens().gameView) table->setJackPot(bounded::amount(event, "M"));
 }
 void celebrateJackpot(Event event) {
     GameView* const table = screens().gameView;
     if (!table) return;
-    table->showJackpotWin(json::text(event, "N"), json::int64(event, "M"));
-    table->setJackPot(json::int64(event, "G"));
+    table->showJackpotWin(json::text(event, "N"), bounded::amount(event, "M"));
+    table->setJackPot(bounded::amount(event, "G"));
 }
 
 void takeJackpotWinners(Event event) {
@@ -34,7 +35,7 @@ void takeJackpotWinners(Event event) {
     for (auto& win : json::array(data, "lswin")) {
         winners.push_back(std::make_shared<HistoryJackpot>(HistoryJackpot{
             json::int64(win, "userid"), json::text(win, "username"), json::integer(win, "avatar"),
-            json::int64(win, "markUnit"), json::int64(win, "markWin"), json::int64(win, "timeWin"),
+            bounded::amount(win, "markUnit"), bounded::amount(win, "markWin"), json::int64(win, "timeWin"),
             json::integer(win, "vip"), json::text(win, "displayName")}));
         if (winners.size() > longest) winners.erase(winners.begin());
     }
@@ -47,7 +48,7 @@ std::shared_ptr<TopGameData> leader(const json::Value& row) {
     data->gameId = json::integer(row, "Gameid");
     data->rank = json::integer(row, "R");
     data->avatar = json::integer(row, "Av");
-    data->money = json::int64(row, "M");
+    data->money = bounded::amount(row, "M");
     data->vip = json::integer(row, "V");
     data->id = json::int64(row, "Id");
     data->timeEnd = json::int64(row, "timeEnd");
@@ -56,8 +57,8 @@ std::shared_ptr<TopGameData> leader(const json::Value& row) {
 
 void takeLeaderboard(Event event) {
     if (json::member(event, "list").IsNull()) return;
-    const json::Value& rows = json::array(event, "list");
-    if (json::size(rows) > 0) {
+    const auto rows = bounded::list(event, "list", mostRows);
+    if (!rows.empty()) {
         const int gameId = json::integer(rows[0], "Gameid");
         std::erase_if(lists().listTopGame,
                       [&](auto& board) { return !board.empty() && board[0]->gameId == gameId; });
@@ -83,14 +84,14 @@ void takePlayers(Event event, Records<FriendData>& players) {
     const json::Document data = nested(event);
     if (data.IsNull()) return;
     players.clear();
-    for (auto& row : json::elements(data)) {
+    for (auto& row : bounded::list(data, mostRows)) {
         auto player = std::make_shared<FriendData>();
         player->userId = std::to_string(json::int64(row, "Id"));
         player->userName = json::text(row, "N");
         player->nameLq = json::text(row, "NLQ");
         player->status = "...";
         player->vip = json::integer(row, "V");
-        player->chips = json::int64(row, "M");
+        player->chips = bounded::amount(row, "M");
         player->fid = json::int64(row, "Faid");
         player->avatar = json::integer(row, "Av");
         player->gameId = json::integer(row, "Gameid");

@@ -2,6 +2,7 @@
 #include "core/ConfigLoader.h"
 #include "core/JavaCall.h"
 #include "core/StringUtil.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -44,6 +45,7 @@ constexpr int64_t PromotionInfo::*claims[] = {
     &PromotionInfo::notEnoughMoney, &PromotionInfo::adminMoney, &PromotionInfo::upVip, &PromotionInfo::no,
     &PromotionInfo::video,          &PromotionInfo::c,
 };
+constexpr int mostOnlineRewards = 100;  // in a day
 constexpr int onlineReward = 3, videoReward = 5, giftCode = 6;
 
 void logRewards() {
@@ -59,13 +61,14 @@ void logRewards() {
 
 void takeRewards(Event event) {
     PromotionInfo& info = rewards();
-    for (auto& [key, value] : fields) info.*value = json::int64(event, key);
+    for (auto& [key, value] : fields) info.*value = bounded::amount(event, key);
     info.t = json::integer(event, "T");
     info.inviteNum = json::integer(event, "InviteNum");
     if (!json::member(event, "OnlinePolicy").IsNull()) {
         const json::Document policy = nested(event, "OnlinePolicy");
-        info.onlinePolicy = {json::integer(policy, "numberP"), json::ints(json::array(policy, "timeWaiting")),
-                             json::ints(json::array(policy, "chipBonus"))};
+        info.onlinePolicy = {bounded::count(policy, "numberP", mostOnlineRewards),
+                             bounded::ints(policy, "timeWaiting", mostOnlineRewards),
+                             bounded::ints(policy, "chipBonus", mostOnlineRewards)};
     }
     logRewards();
     config().isHavePromotion = config().isHaveGold =
@@ -83,8 +86,8 @@ void takeRewards(Event event) {
 }
 
 void offerOnlineReward(Event event) {
-    rewards().online = json::int64(event, "G");
-    rewards().no = json::int64(event, "NO");
+    rewards().online = bounded::amount(event, "G");
+    rewards().no = bounded::amount(event, "NO");
     if (GameListView* const games = screens().gameListView) {
         if (games->onlineRewardLabel) {
             games->onlineRewardLabel->setText(StringUtil::formatNumber(rewards().online));
@@ -100,7 +103,7 @@ void offerOnlineReward(Event event) {
 }
 
 void rewardVideo(Event event) {
-    const int64_t chips = json::int64(event, "G");
+    const int64_t chips = bounded::amount(event, "G");
     if (chips > 0) SocketSend::sendPromotionGold(videoReward, chips);
     SocketSend::sendPromotionInfo();
 }
@@ -112,10 +115,10 @@ void startVideo(Event event) {
 }
 
 void takeClaim(Event event) {
-    const int64_t chips = json::int64(event, "G");
+    const int64_t chips = bounded::amount(event, "G");
     const int kind = json::integer(event, "T");
     if (kind >= 0 && kind < static_cast<int>(std::size(claims))) rewards().*claims[kind] = chips;
-    if (kind == 0 || kind == 1) user().ag += chips;
+    if (kind == 0 || kind == 1) user().ag = bounded::sum(user().ag, chips);
     if (kind == onlineReward) rewards().t = json::integer(event, "TO");
     if (GameListView* const games = screens().gameListView) games->updateMoney(kind);
     SocketSend::sendPromotionInfo();
@@ -124,7 +127,7 @@ void takeClaim(Event event) {
 
 void takeDailyBonus(Event event) {
     user().pd = 0;
-    user().ag += json::int64(event, "AG");
+    user().ag = bounded::sum(user().ag, bounded::amount(event, "AG"));
     screens().updateMoney(0);
     if (auto* popup = DailyBonus::getInstance()) popup->onBack();
     if (GameListView* const games = screens().gameListView) games->effectPromotionDay();
@@ -132,7 +135,7 @@ void takeDailyBonus(Event event) {
 
 void answerGiftCode(Event event) {
     screens().showConfirmDialog(json::text(event, "Msg"));
-    const int64_t chips = json::int64(event, "G");
+    const int64_t chips = bounded::amount(event, "G");
     if (chips <= 0) return;
     SocketSend::sendPromotionGold(giftCode, chips);
     SocketSend::sendUAG();
