@@ -1,37 +1,18 @@
-// What one frame costs, without the graphics driver: a scene like a busy table, beside a bare loop that only
-// computes the same vertices.
+// What a frame costs in a scene that is worse than any table: a thousand small turned sprites, from textures
+// that alternate. The engine's part stands beside a bare loop that only computes the vertices, the
+// rasteriser's beside one full-screen picture.
 #include <benchmark/benchmark.h>
 
 #include <cmath>
-#include <cstdlib>
-#include <new>
 
+#include "benchmarks/allocations.h"
+#include "benchmarks/rasteriser.h"
 #include "engine/clip.h"
 #include "engine/host.h"
 #include "engine/label.h"
 #include "engine/node.h"
-#include "engine/src/render/renderer.h"
-#include "engine/src/scene/tree.h"
 
 using namespace engine;
-
-namespace {
-
-size_t allocations = 0;
-
-}  // namespace
-
-[[gnu::noinline]] void* operator new(size_t size) {
-    ++allocations;
-    if (void* room = std::malloc(size)) return room;
-    throw std::bad_alloc();
-}
-[[gnu::noinline]] void operator delete(void* room) noexcept {
-    std::free(room);
-}
-[[gnu::noinline]] void operator delete(void* room, size_t) noexcept {
-    std::free(room);
-}
 
 namespace {
 
@@ -96,25 +77,14 @@ void fill(bool isBusy) {
     });
 }
 
-// A whole frame, but the driver gets nothing: here it draws on the processor and would take its time and
-// memory.
+// A hidden screen is worked out, but the driver gets nothing.
 void measure(benchmark::State& state) {
-    for (int i = 0; i < 30; ++i) host::step(frame);
+    for (int i = 0; i < 60; ++i) host::step(frame);
+    const size_t before = allocations;
+    for (auto _ : state) host::step(frame);
+    state.counters["heap"] = double(allocations - before) / double(state.iterations());
     state.counters["calls"] = host::lastFrame().drawCalls;
     state.counters["quads"] = host::lastFrame().quads;
-
-    stopDrawing();
-    static Renderer renderer;
-    const auto step = [] {
-        host::step(frame);
-        renderer.begin(screenSize());
-        Tree::draw(renderer);
-    };
-    for (int i = 0; i < 30; ++i) step();
-    const size_t before = allocations;
-    for (auto _ : state) step();
-    state.counters["heap"] = double(allocations - before) / double(state.iterations());
-    startDrawing();
 }
 
 void busyTable(benchmark::State& state) {
@@ -136,42 +106,42 @@ void waitingActions(benchmark::State& state) {
     measure(state);
 }
 
+void rasterised(benchmark::State& state) {
+    fill(false);
+    Rasteriser rasteriser;
+    rasteriser.takeScreen();
+    double yardstick = 0, screen = 0;
+    for (auto _ : state) {
+        yardstick += rasteriser.yardstickMilliseconds();
+        const double milliseconds = rasteriser.screenMilliseconds();
+        screen += milliseconds;
+        state.SetIterationTime(milliseconds / 1000);
+    }
+    state.counters["pictures"] = screen / yardstick;
+    state.counters["layers"] = rasteriser.layers();
+}
+
 // The yardstick: from place, turn, scale and size to vertices that a GPU understands.
 void bareLoop(benchmark::State& state) {
-    struct Box {
+    struct Quad {
         float x, y, width, height, turn, scale, u, v;
-        uint32_t color;
+        ColorA color;
     };
-    struct Vertex {
-        float x, y, z;
-        uint16_t u, v, maskU, maskV;
-        uint32_t color, numbers;
-    };
-    fill(true);
-    host::step(frame);
-    const size_t count = size_t(host::lastFrame().quads);
-    std::vector<Box> boxes;
+    constexpr size_t count = 2000;  // the sprites and letters of the scene
+    std::vector<Quad> quads;
     for (size_t i = 0; i < count; ++i)
-        boxes.push_back(
-            {float(i % 1280), float(i % 720), 40, 50, float(i % 628) / 100, 1, 0.25f, 0.5f, 0xFFFFFFFF});
-    std::vector<Vertex> vertices(count * 4);
+        quads.push_back({float(i % 1280), float(i % 720), 40, 50, float(i % 628) / 100, 1, 0.25f, 0.5f, {}});
+    std::vector<graphics::Vertex> vertices(count * 4);
     for (auto _ : state) {
-        Vertex* to = vertices.data();
-        for (Box& box : boxes) {
-            box.turn += 0.01f;
-            const float cos = std::cos(box.turn) * box.scale, sin = std::sin(box.turn) * box.scale;
-            const float width = box.width / 2, height = box.height / 2;
+        graphics::Vertex* to = vertices.data();
+        for (Quad& quad : quads) {
+            quad.turn += 0.01f;
+            const float cos = std::cos(quad.turn) * quad.scale, sin = std::sin(quad.turn) * quad.scale;
+            const float width = quad.width / 2, height = quad.height / 2;
             for (const auto& [x, y] :
                  {std::pair(-width, -height), {width, -height}, {width, height}, {-width, height}})
-                *to++ = {box.x + cos * x + sin * y,
-                         box.y - sin * x + cos * y,
-                         1,
-                         uint16_t((box.u + x / 2048) * 65535),
-                         uint16_t((box.v + y / 2048) * 65535),
-                         0,
-                         0,
-                         box.color,
-                         0};
+                *to++ = {quad.x + cos * x + sin * y, quad.y - sin * x + cos * y, 1,
+                         quad.u + x / 2048,          quad.v + y / 2048,          quad.color};
         }
         benchmark::DoNotOptimize(vertices.data());
         benchmark::ClobberMemory();
@@ -182,6 +152,7 @@ void bareLoop(benchmark::State& state) {
 BENCHMARK(bareLoop)->Unit(benchmark::kMicrosecond);
 BENCHMARK(busyTable)->Unit(benchmark::kMicrosecond);
 BENCHMARK(stillTable)->Unit(benchmark::kMicrosecond);
+BENCHMARK(rasterised)->Unit(benchmark::kMicrosecond)->UseManualTime();
 BENCHMARK(waitingActions)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
