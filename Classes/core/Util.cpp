@@ -114,7 +114,7 @@ engine::Ref<engine::Label> Util::addButtonNameSprite(engine::Node* node, const s
     auto label = engine::Label::create(text, getLanguageFont(), fontSize);
     label->setAlign(engine::Align::left);
     label->setAnchor({0, 0.5f});
-    node->add(label, {node->width() * 0.3f, node->height() * 0.45f});
+    node->add(label, {node->width() * 0.3f, node->height() * 0.52f});
     return label;
 }
 

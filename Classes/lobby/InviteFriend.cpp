@@ -11,7 +11,7 @@
 namespace {
 
 constexpr engine::Color darkText{8, 25, 55}, quietText{201, 207, 242}, goldText{168, 98, 14};
-constexpr float headerY = 0.7f, codeY = 0.5f, footerY = 0.28f, buttonY = -20;
+constexpr float headerY = 0.73f, codeY = 0.54f, footerY = 0.35f, buttonY = 80;
 
 std::string amount() {
     return StringUtil::formatNumber(config().agInviteFriend);
@@ -30,7 +30,7 @@ void showAmounts(engine::Label* label) {
 }
 
 engine::Ref<engine::Button> wideButton(const char* key, std::function<void()> act, const char* report) {
-    return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {ui::at(200 / 1280.f, 0).x, 0},
+    return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {ui::at(240 / 1280.f, 0).x, 0},
                           std::move(act), report);
 }
 
@@ -129,7 +129,7 @@ engine::Ref<engine::Node> InviteFriend::codePage() const {
         const auto name = engine::as<engine::Label>(button->children().front());
         ui::fit(name, button->width() * 0.55f);
         name->setX(button->width() * 0.64f);
-        page->add(button, {middle + side * (1.5f * button->width() + 10), buttonY});
+        page->add(button, {middle + side * (button->width() / 2 + 20), buttonY});
     }
     return page;
 }

@@ -392,6 +392,9 @@ inline constexpr const char* IMG_LOAD_UPDATE_ICON_DOWNLOAD_PNG = "img/load_updat
 
 // Shared table pictures
 inline constexpr const char* IMG_GAME_COMMON_BAR_PLAYER_PNG = "img/game/common/bar_player.png";
+inline constexpr const char* IMG_GAME_COMMON_BAR_AMOUNT_PNG = "img/game/common/bar_amount.png";
+inline constexpr const char* IMG_GAME_COMMON_CARD_COUNT_PNG = "img/game/common/card_count.png";
+inline constexpr const char* IMG_GAME_COMMON_TURN_GLOW_PNG = "img/game/common/turn_glow.png";
 inline constexpr const char* IMG_GAME_COMMON_BTN_CAMERA_PNG = "img/game/common/btn_camera.png";
 inline constexpr const char* IMG_GAME_COMMON_BTN_BACK_PNG = "img/game/common/btn_back.png";
 inline constexpr const char* IMG_GAME_COMMON_BTN_MENU_PNG = "img/game/common/btn_menu.png";

@@ -15,9 +15,21 @@ using namespace engine;
 
 namespace {
 
-constexpr float aboveAll = 500;  // global z of the texts that rise from a seat
-constexpr Color green{86, 232, 122};
-constexpr float nameMargin = 10, nameSpeed = 100, namePause = 0.5f;
+constexpr float aboveAll = 500;  // global z of the amounts won and lost
+constexpr float nameMargin = 20, nameSpeed = 100, namePause = 0.5f;
+constexpr float nameSize = 20, smallestName = 0.85f;  // a name that needs a smaller scale scrolls
+constexpr float nameHeight = 30;                      // lines of Khmer are higher than that
+constexpr float nameY = 0.73f, moneyY = 0.28f;        // of the plate's height
+constexpr float amountScale = 0.6f, amountMargin = 24, amountSeconds = 2.5f;
+
+// A turn's colour tells how much of it is left.
+constexpr Color green{86, 232, 122}, amber{255, 196, 46}, red{255, 84, 72};
+constexpr const char *glowName = "turnGlow", *amountName = "amount";
+
+Step turnColors(float seconds) {
+    return sequence(tintTo(0, green), wait(0.5 * seconds), tintTo(0.1f * seconds, amber),
+                    wait(0.15 * seconds), tintTo(0.1f * seconds, red));
+}
 
 }  // namespace
 
@@ -42,10 +54,10 @@ bool PlayerView::init() {
     nameBar = bar;
 
     const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.5f);
-    bar->add(chip, ui::at(bar, 0.15f, 0.29f));
-    const auto money = ui::label("", 22, ui::gold);
-    bar->add(money, ui::at(bar, 0.6f, 0.31f));
+    chip->setScale(0.42f);
+    bar->add(chip, ui::at(bar, 0.14f, moneyY));
+    const auto money = ui::label("", 20, ui::gold);
+    bar->add(money, ui::at(bar, 0.58f, moneyY));
     moneyLabel = money;
 
     initView();
@@ -62,11 +74,14 @@ void PlayerView::updatePlayerAvata(const std::string& login) {
 void PlayerView::setName(const std::string& text) {
     const float window = nameBar->width() - nameMargin;
     if (!nameLabel) {
-        nameLabel = screens().addShowFullName(text, nameBar, {window, 26}, ui::at(nameBar, 0.5f, 0.75f), 22,
-                                              1, false);
+        nameLabel = screens().addShowFullName(text, nameBar, {window, 2 * nameSize},
+                                              ui::at(nameBar, 0.5f, nameY), int(nameSize), 1, false);
         nameLabel->setTextColor(colors::black);
     }
     nameLabel->setText(text);
+    const float fitting = (window - 1) / std::max(nameLabel->width(), 1.0f);
+    nameLabel->setScale(fitting < smallestName ? 1 : std::min(fitting, 1.0f));
+    nameLabel->setScale(std::min(nameLabel->scale(), nameHeight / std::max(nameLabel->height(), 1.0f)));
     ui::scrollText(nameLabel, window, 1, nameSpeed, namePause);
 }
 
@@ -101,15 +116,23 @@ void PlayerView::effectChangeMoney(int64_t delta) {
     effectTextFly((delta > 0 ? "+" : "") + StringUtil::formatNumber(delta), delta < 0);
 }
 
+// It takes the name's place for a moment. There it hides no face, no cards and no neighbour, at any seat.
 void PlayerView::effectTextFly(const std::string& text, bool negative) {
+    if (Node* const earlier = nameBar->child(amountName)) earlier->remove();
+    const auto plate = Sprite::create(IMG_GAME_COMMON_BAR_AMOUNT_PNG);
+    plate->setName(amountName);
+    plate->setGlobalZ(aboveAll);
+    plate->passOpacity();
+    nameBar->add(plate, {nameBar->width() / 2, nameBar->height() + 8 - plate->height() / 2});
+
     const auto label =
         Label::withBitmapFont(text, negative ? FONTS_NEGATIVE_FONT_FNT : FONTS_POSITIVE_FONT_FNT);
-    label->setScale(0.6f);
-    label->setGlobalZ(aboveAll);
-    const float half = label->width() * label->scale() / 2 + 5, x = place().x;
-    add(label, {std::max(std::min(x, screenSize().width - half), half) - x, 0});  // wholly on the screen
-    label->run(sequence(moveBy(2.5f, {0, 100}), removeSelf()));
-    label->run(sequence(wait(2), fadeOut(0.5f)));
+    label->setScale(std::min(amountScale, (plate->width() - amountMargin) / std::max(label->width(), 1.0f)));
+    plate->add(label, plate->centre());
+
+    plate->setScale(0.5f);
+    plate->run(backOut(scaleTo(0.25f, 1)));
+    plate->run(sequence(wait(amountSeconds - 0.2), fadeOut(0.2f), removeSelf()));
 }
 
 void PlayerView::setDark(bool dark) {
@@ -121,17 +144,20 @@ void PlayerView::setDark(bool dark) {
 void PlayerView::initProgressTimer() {
     const auto circle = Sprite::create(IMG_GAME_CDTIME_BIG_PNG);
     circle->setColor(green);
-    circle->setSize(avatar->size());
     const auto ring = Progress::create(circle);
     ring->setRadial();
     ring->setReversed(true);
     avatar->add(ring, 10);
     turnRing = ring;
 
+    const auto glow = Sprite::create(IMG_GAME_COMMON_TURN_GLOW_PNG);
+    glow->setName(glowName);
+    avatar->add(glow, -1);
+
     const auto marker = Node::create();
     const auto spark = Emitter::create(PARTICLES_TEST1_PLIST);
     spark->setDuration(-1);
-    marker->add(spark, {0, avatar->height() / 2 + 5}, 10);
+    marker->add(spark, {0, avatar->height() / 2}, 10);
     avatar->add(marker, 10);
     turnMarker = marker;
     turnSpark = spark;
@@ -143,6 +169,14 @@ void PlayerView::startTurn(float seconds) {
     turnRing->stopActions();
     turnRing->setVisible(true);
     turnRing->run(sequence(progressFromTo(seconds, 100, 0), [this] { endTurn(true); }));
+    turnRing->run(turnColors(seconds));
+    Node* const glow = avatar->child(glowName);
+    glow->stopActions();
+    glow->setVisible(true);
+    glow->run(turnColors(seconds));
+    glow->run(forever(sequence(fadeTo(0.6f, 150), fadeTo(0.6f, 255))));
+    nameBar->stopActions();
+    nameBar->run(turnColors(seconds));
     turnMarker->stopActions();
     turnMarker->setRotation(0);
     turnMarker->setVisible(true);
@@ -156,6 +190,11 @@ void PlayerView::endTurn(bool runCallback) {
     turnRing->stopActions();
     turnRing->setPercent(0);
     turnRing->setVisible(false);
+    Node* const glow = avatar->child(glowName);
+    glow->stopActions();
+    glow->setVisible(false);
+    nameBar->stopActions();
+    nameBar->setColor(colors::white);
     turnMarker->stopActions();
     turnMarker->setRotation(0);
     turnMarker->setVisible(false);
@@ -170,11 +209,12 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
         badge->setScale(scale);
         add(badge);
         const auto back = Sprite::fromFrame(CARD_BACK_RED2_PNG);
-        back->setColor({165, 165, 165});
-        badge->add(back, badge->centre() + Point{2, 2});
-        const auto number = ui::label("0", 100);
-        number->setOutline(colors::black, 4);
-        badge->add(number, badge->centre());
+        badge->add(back, badge->centre());
+        const auto disc = Sprite::create(IMG_GAME_COMMON_CARD_COUNT_PNG);
+        badge->add(disc, badge->centre());
+        const auto number = ui::label("0", 68);
+        number->setBold(true);
+        disc->add(number, disc->centre());
         cardCountBadge = badge;
         cardCountLabel = number;
     }
@@ -183,6 +223,7 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
     cardCountLabel->setText(std::to_string(count));
     const GameView* const table = screens().gameView;
     cardCountLabel->setVisible(!table || table->betMoney < session().minBetShowNumCard);
+    cardCountLabel->parent()->setVisible(cardCountLabel->isVisible());
 }
 
 // The seat itself may be small for a moment, on its way to another place.

@@ -34,7 +34,7 @@ public:
     void endTurn(bool runCallback);
     void setEndTurnCallBack(std::function<void()> ended) { endTurnCallback = std::move(ended); }
 
-    // Texts that rise from the seat.
+    // An amount won or lost, shown on the name plate for a moment.
     void effectChangeMoney(int64_t delta);
     void effectTextFly(const std::string& text, bool negative);
 

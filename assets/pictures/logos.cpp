@@ -178,7 +178,9 @@ Canvas logo(const Game& game) {
 
 Canvas name(const char* text, Face face) {
     Canvas canvas(240, 64);
-    title(canvas, fittedLetters(text, 120, 31, face == Face::khmer ? 34 : 42, 216, face), gold, 1.7);
+    const bool isKhmer = face == Face::khmer;  // its strokes are too fine for a deep bevel
+    title(canvas, fittedLetters(text, 120, 31, isKhmer ? 37 : 42, 216, face),
+          isKhmer ? lighter(gold, 0.3) : gold, isKhmer ? 1 : 1.7);
     return canvas;
 }
 

@@ -144,12 +144,12 @@ Canvas knob(int size) {
 }
 
 Canvas switchPicture(bool isOn) {
-    Canvas canvas(110, 46);  // the words stand on the free side: right when on, left when off
+    Canvas canvas(110, 46);  // the words stand on the free side: left when on, right when off
     const Shape track = box(1, 1, 108, 43, 21);
     canvas.fill(track, isOn ? Ink::down({darker(accent, 0.08), lighter(accent, 0.22)})
                             : Ink::down({rgb(0xa8aecb), rgb(0xc7cce4)}));
     canvas.inner(track, faded(night, 0.55), 4, 0, 3);
-    const Shape ball = circle(isOn ? 19 : 91, 22, 16);
+    const Shape ball = circle(isOn ? 91 : 19, 22, 16);
     canvas.shadow(ball, faded(night, 0.55), 3, 0, 2);
     canvas.fill(ball, Ink::down({white, mist}));
     canvas.inner(ball, faded(slate, 0.7), 2, 0, -2);

@@ -71,18 +71,6 @@ void buttons(const Folder& folder) {
 }
 
 void seats(const Folder& folder) {
-    // A black name stands on the light upper half, yellow money on the dark lower one.
-    Canvas bar(144, 54);
-    const Shape shape = box(2, 1, 140, 48, 13);
-    lift(bar, shape, 2);
-    bar.fill(shape, Ink::down({mix(deep, night, 0.3), deep}));
-    bar.inside(shape, [&] { bar.fill(box(0, 0, 144, 25), Ink::down({white, sheetShade})); });
-    bar.fill(shape.line(1.5), faded(gold, 0.75));
-    folder.picture("img/game/common/bar_player.png", bar);
-
-    Canvas ring_(120, 120);
-    ring_.fill(ring(60, 60, 59, 8), white);
-    folder.picture("img/game/cdtime_big.png", ring_);
     folder.picture("img/game/bkg_winner.png", button(160, 40, gray, 14));
     folder.picture("img/game/box_bet_bg.png", field(130, 36, faded(night, 0.75), 14));
 

@@ -1,4 +1,4 @@
-// What appears over a player's seat: the portrait is a disc of 124 round 0, 0.
+// What appears over a player's seat: the portrait is a disc of 124 round 0, 0. The face stays free.
 #include <cmath>
 #include <numbers>
 
@@ -92,9 +92,10 @@ void win(const Folder& folder) {
              {{0.6, 0}, {0.78, -7}, {1, 4}, {1.2, 0}, {2, 0}, {2.15, -8}, {2.35, 6}, {2.55, -2}, {2.7, 0}});
 
     burst(clip, confetti(puppet), 22,
-          {.y = 50, .at = 0.58, .seconds = 1.5, .reach = 150, .fall = 70, .from = -120, .to = 120});
-    burst(clip, {puppet.paint(coin(30))}, 10, {.at = 0.2, .seconds = 1.1, .reach = 120, .fall = 40});
-    twinkles(clip, {{-58, 52}, {70, 20}, {-76, -12}, {52, -58}, {20, 96}, {-40, -70}, {84, 62}}, 32);
+          {.y = 84, .at = 0.58, .seconds = 1.5, .reach = 150, .fall = 40, .from = -100, .to = 100});
+    burst(clip, {puppet.paint(coin(30))}, 10,
+          {.y = 84, .at = 0.6, .seconds = 1.1, .reach = 130, .fall = 30, .from = -95, .to = 95});
+    twinkles(clip, {{-58, 52}, {70, 20}, {-76, -12}, {78, -24}, {20, 96}, {-88, 30}, {84, 62}}, 32);
     puppet.save(folder, "animation/win/wwin");
 }
 
@@ -105,7 +106,7 @@ void lose(const Folder& folder) {
     const Part shade = puppet.part(drawn(130, 130, [](Canvas& canvas) {
         canvas.inside(box(-65, -65, 130, 107), [&] {
             canvas.fill(circle(0, 0, 61),
-                        Ink::down({rgb(0x16204a, 0.8), rgb(0x24386f, 0.45), rgb(0x24386f, 0.3)}));
+                        Ink::down({rgb(0x16204a, 0.55), rgb(0x24386f, 0.25), rgb(0x24386f, 0.15)}));
         });
     }));
     clip.key(shade, Value::opacity, {{0.2, 0}, {0.7, 1}, {seconds - 0.4, 1}, {seconds - 0.05, 0}});
@@ -117,7 +118,7 @@ void lose(const Folder& folder) {
     const Picture splash = puppet.paint(drawn(34, 20, [](Canvas& canvas) {
         canvas.fill(arc(0, 8, 11, -70, -20).line(2.5) + arc(0, 8, 11, 20, 70).line(2.5), rgb(0xbfe8ff));
     }));
-    const double places[] = {-38, 12, -14, 34, -26, 24, 0, -44, 42};
+    const double places[] = {-40, 34, -33, 46, -47, 39, -36, -44, 42};
     for (int i = 0; i < 9; i++) {
         const Part part = puppet.part(drop, {.x = places[i], .y = 50, .size = 0.75 + i % 3 * 0.12});
         const Part ripple = puppet.part(splash, {.x = places[i], .y = -38 + i % 3 * 2.0});
@@ -133,7 +134,7 @@ void lose(const Folder& folder) {
         }
     }
 
-    const Part sky = puppet.joint({.y = 50, .size = 0.9});
+    const Part sky = puppet.joint({.y = 58, .size = 0.72});
     const Part cloud = puppet.part(
         drawn(170, 110,
               [](Canvas& canvas) {
@@ -183,8 +184,9 @@ void draw(const Folder& folder) {
     for (const auto& [name, text, face] :
          {std::tuple{"eng", "DRAW", Face::black}, {"myr", "ស្មើ", Face::khmer}}) {
         Clip& clip = puppet.clip(name, seconds);
+        const Part all = clip.joint({.y = 50, .size = 0.7});
         for (const double side : {-1.0, 1.0}) {
-            const Part one = clip.part(chips[side > 0], {.x = side * 32, .y = 52});
+            const Part one = clip.part(chips[side > 0], {.x = side * 32, .y = 52}, all);
             clip.key(one, Value::x,
                      {{0.15, side * 90},
                       {0.45, side * -1, Ease::in},
@@ -200,8 +202,8 @@ void draw(const Folder& folder) {
             clip.key(one, Value::opacity, {{0.15, 0}, {0.25, 1}, {seconds - 0.25, 1}, {seconds - 0.02, 0}});
         }
         for (const double at : {0.45, 2.5})
-            burst(clip, {star}, 8, {.y = 56, .at = at, .seconds = 0.6, .reach = 60});
-        const Part banner = clip.joint({.y = 4});
+            burst(clip, {star}, 8, {.y = 56, .at = at, .seconds = 0.6, .reach = 60}, all);
+        const Part banner = clip.joint({.y = 4}, all);
         clip.part(band, {}, banner);
         const Part word = clip.part(words(text, 150, 46, face), {.y = 9}, banner);
         clip.key(
@@ -210,7 +212,7 @@ void draw(const Folder& folder) {
         clip.key(banner, Value::height, {{0, 0.5}, {0.3, 0.94}, {0.45, 1}});
         clip.slam(word, 0.3);
         clip.nudge(word, 2.5, 0.12);
-        twinkles(clip, {{-84, 18}, {88, -4}, {60, 28}, {-58, -14}}, 26);
+        twinkles(clip, {{-84, 18}, {88, -4}, {60, 28}, {-58, -14}}, 26, all);
     }
     puppet.save(folder, "animation/hoa/draw");
 }

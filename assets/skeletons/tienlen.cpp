@@ -205,10 +205,11 @@ void finish(const Folder& folder) {
 void paysForAll(const Folder& folder) {
     Puppet puppet(200, 200);
     Clip& clip = puppet.clip("animation", 1.5);
+    const Part all = puppet.joint({.x = 56, .y = 50, .size = 0.7});  // beside the face
     burst(clip, {puppet.paint(coin(30)), puppet.paint(coin(24))}, 12,
-          {.y = 8, .at = 0.42, .seconds = 0.85, .reach = 44, .fall = 120, .from = 120, .to = 240});
+          {.y = 8, .at = 0.42, .seconds = 0.85, .reach = 44, .fall = 120, .from = 120, .to = 240}, all);
     burst(clip, {puppet.paint(coin(28))}, 6,
-          {.y = 8, .at = 0.7, .seconds = 0.75, .reach = 40, .fall = 120, .from = 130, .to = 230});
+          {.y = 8, .at = 0.7, .seconds = 0.75, .reach = 40, .fall = 120, .from = 130, .to = 230}, all);
     const Part purse = puppet.part(
         drawn(
             150, 150,
@@ -223,7 +224,7 @@ void paysForAll(const Folder& folder) {
                 for (const double x : {-6.0, 6.0}) metal(canvas, circle(x, -41, 7), 2);
                 canvas.put(coin(34), 0, 18, 1);
             }),
-        {.y = 20});
+        {.y = 20}, all);
     clip.pop(purse, 0, 0.3);
     clip.key(purse, Value::turn,
              {{0.2, 0},
@@ -245,7 +246,7 @@ void paysForAll(const Folder& folder) {
                       canvas.fill(ellipse(side * 10, -5, 10, 6).turned(side * -20), Ink::down({white, mist}));
                   canvas.fill(ellipse(0, 1, 3.6, 9), rgb(0x3a3f5c));
               }),
-        {.y = -26});
+        {.y = -26}, all);
     // The last thing that leaves it.
     clip.path(fly, 1.0, 0.48, [](double passed) {
         return Spot{44 * passed + 8 * std::sin(passed * 14), 66 * passed - 10};

@@ -1,6 +1,7 @@
 // The screens from the first start to a chair at a table as pictures.
 #include "tests/support/gallery.h"
 #include "core/DataPopupManager.h"
+#include "table/chat/ChatText.h"
 #include "tests/support/lobby_fixture.h"
 #include "ui/manager/popups.h"
 
@@ -83,6 +84,10 @@ TEST_P(Gallery, Lobby) {
     bench.run(2.1);
     screens().clearAllSysPop();
     picture("gameListFull");
+    ChatText::create()->showChatWorld("Sokha", "Who plays Tien Len with me tonight?");
+    ChatText::create()->showChatWorld("Dara", "សួស្តី! Good luck");
+    bench.run(0.5);
+    picture("worldChat");
 
     session().mapGameUpdated[9009] = true;
     openLobby(9009);

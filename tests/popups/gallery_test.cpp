@@ -69,6 +69,14 @@ TEST_P(Gallery, FreeChips) {
 }
 
 TEST_P(Gallery, Settings) {
+    config().is_bl_fb = false;
+    screens().addRunningPopup(POPUP_TYPE::SETTING);
+    bench.run(1);
+    bench.tap(IMG_POPUP_SETTING_SWITCH_ON_PNG);
+    bench.run(0.3);
+    picture("settings_plain");
+    SettingView::getInstance()->onBack();
+    bench.run(1);
     config().is_bl_fb = true;
     config().newest_version = "1.01";
     config().newest_versionUrl = "https://talvora.example/app";

@@ -53,6 +53,10 @@ TEST_F(Rewards, TheListIsBuiltByMailsAndByWhatBecomesReady) {
 
     rewards().t = 3725;
     rewards().no = 500;
+    hear(R"({"evt":"22","data":"[]"})");
+    EXPECT_EQ(rows(), (Texts{"Chips to play on: 500", "500 chips", "01:02:05"}))
+        << "a reward on its way is one";
+
     rewards().adminMoney = 1000;
     hear(
         R"({"evt":"22","data":"[{\"Id\":3,\"AG\":7,\"Msg\":\"One\"},{\"Id\":4,\"AG\":8,\"Msg\":\"Two\"}]"})");

@@ -2,6 +2,7 @@
 #include "tests/support/gallery.h"
 #include "engine/application.h"
 #include "network/records.h"
+#include "table/PlayerView.h"
 #include "table/bets/BoxBetMoney.h"
 #include "table/bets/Chip.h"
 #include "table/bets/NodeMucCuoc.h"
@@ -74,6 +75,14 @@ TEST_P(TableGallery, Talk) {
     picture("tip1");
     bench.run(1.4);
     picture("tip2");
+    table->sayAsDealer("The bank held", {1, 14, 40}, true);
+    table->getPlayer("chi")->view->setName(std::string("ស្រីពេជ្រ ខ្ញុំ"));
+    table->getPlayer("em")->view->setName(std::string("ហ៊ុំ សុវណ្ណី"));
+    table->getPlayer("hoa")->view->setName(std::string("Sopheap Chantrea"));
+    table->getPlayer("hoa")->view->setMoney(12'345'678'900);
+    table->setTurn("binh", nullptr, 2);
+    bench.run(1.7);
+    picture("names");
     table->onChatClick(nullptr);
     bench.run(0.5);
     picture("chat0");

@@ -1,4 +1,6 @@
 // Players come, sit, talk and go.
+#include <cmath>
+
 #include "table/chat/ChatHistory.h"
 #include "table/chat/QuickChat.h"
 #include "tests/support/table_fixture.h"
@@ -148,6 +150,23 @@ TEST_F(Players, AreReadyOnlyAfterTheRound) {
     EXPECT_TRUE(table->getPlayer("binh")->ready);
 }
 
+TEST_F(Players, TheChatBoxShowsOnlyWholeLines) {
+    open(8802);
+    sit({"an", "binh"});
+    ChatHistory& box = *table->chatHistory;
+    box.addTextChat("Hi", "binh", false);
+    const float line = box.listMess->rows().back()->height();
+    box.addEmojiChat("*e3", "an");
+    box.addChatWithCards("The bank held these cards at the end of the round", {1, 14}, true);
+    box.addTextChat("ខ្ញុំ\n\n\n" + std::string(300, 'w'), "binh", false);
+    EXPECT_TRUE(lastLine().ends_with("..")) << lastLine();
+    EXPECT_EQ(std::fmod(box.listMess->height(), line), 0);
+    for (auto& row : box.listMess->rows()) {
+        EXPECT_EQ(std::fmod(row->height(), line), 0);
+        EXPECT_LE(row->height(), box.listMess->height());
+    }
+}
+
 TEST_F(Players, TalkInBubblesAndIntoTheLog) {
     open(8802);
     sit({"an", "binh"});
@@ -155,9 +174,9 @@ TEST_F(Players, TalkInBubblesAndIntoTheLog) {
     sit({"an", "binh"});
     EXPECT_EQ(lines(), 1);  // greeted once
 
-    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": 7, "Data": "100% %s generator", "T": null})");
-    EXPECT_TRUE(bench.shows("100% %s generator"));
-    EXPECT_TRUE(lastLine().ends_with(": 100% %s generator"));
+    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": 7, "Data": "100% %s luck", "T": null})");
+    EXPECT_TRUE(bench.shows("100% %s luck"));
+    EXPECT_TRUE(lastLine().ends_with(": 100% %s luck"));
     bench.run(4.1);
     EXPECT_EQ(table->quickChat->history->listMess->rowCount(), 2);
 

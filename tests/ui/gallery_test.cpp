@@ -99,7 +99,9 @@ TEST_P(Gallery, Notices) {
     bench.run(0.2);
     picture("network");
     screens.showProgressLayer(true, 10);
-    bench.run(1.8);
+    bench.run(1.6);
+    screens.showToast(CFS("reconnecting"));
+    bench.run(0.2);
     picture("progress");
     screens.closeProgressLayer();
     screens.showInputText("1");

@@ -52,6 +52,7 @@ constexpr int chipZ = 100, denZ = 200, resultZ = 300, aboveAll = 2147483547, ful
 constexpr int secondsToNext = 5;
 constexpr size_t mostResults = 8;
 
+constexpr Point toMoney{0, -85};  // from the middle of a seat: chips come and go there, clear of the face
 constexpr ChipFlight toReceiver = {.seconds = 0.2f, .gap = 0.02f, .spread = {10, 10}, .easeIn = 0.6f};
 constexpr ChipFlight toCentre = {
     .seconds = 0.05f, .gap = 0.02f, .spread = {50, 50}, .easeIn = 0.6f, .end = ChipFlight::End::stay};
@@ -142,7 +143,8 @@ void TienLenGameView::payForAll(const RoundEnd& end) {
             receiver->updateMoney(receiver->money + amount, false);
             receiver->effectChangeMoney(amount);
         };
-        flyChips(addPile(10, from), getViewPositionOfPlayer(receiver), toReceiver, arrived);
+        flyChips(addPile(10, from + toMoney), getViewPositionOfPlayer(receiver) + toMoney, toReceiver,
+                 arrived);
     }
     payer->updateMoney(payer->money - sum, false);
     payer->effectChangeMoney(-sum);
@@ -262,7 +264,7 @@ void TienLenGameView::collectLosses(const RoundEnd& end) {
         if (!result.hasLost()) continue;
         if (std::exchange(isFirst, false)) SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
         const Point seat = getViewPositionOfPlayer(player);
-        const ChipList chips = addPile(20, seat);
+        const ChipList chips = addPile(20, seat + toMoney);
         centreChips.insert(centreChips.end(), chips.begin(), chips.end());
         flyChips(chips, sizes.screen.centre(), toCentre, [isMine = player == me] {
             if (isMine) SoundManager::playSFX(SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
@@ -280,7 +282,7 @@ void TienLenGameView::payWinners(const RoundEnd& end) {
         const Ref<Player> player = getPlayer(result.name);
         if (!player || result.hasLost()) continue;
         const Point seat = getViewPositionOfPlayer(player);
-        flyChips(std::exchange(centreChips, {}), seat, toWinner,
+        flyChips(std::exchange(centreChips, {}), seat + toMoney, toWinner,
                  [player = Weak<Player>(player), change = result.change] {
                      if (!player) return;
                      player->updateMoney();

@@ -59,7 +59,7 @@ engine::Ref<engine::Button> plateButton(GameListView* view, const char* icon, co
     auto made = button(view, IMG_GAMELIST_BTN_CULIN_PNG, click);
     const auto sprite = engine::Sprite::create(icon);
     made->add(sprite, {sprite->width() * 0.75f, made->height() / 2});
-    caption(made, text, 20, ui::at(made, 0.6f, 0.45f), made->width() * 0.55f);
+    caption(made, text, 20, ui::at(made, 0.6f, 0.52f), made->width() * 0.55f);
     return made;
 }
 

@@ -81,7 +81,7 @@ void FreeChipView::updateDataFreeChip() {
             waiting.push_back(
                 std::make_shared<DataFreeChip>(DataFreeChip{icon, titled(text, chips), chips, type}));
     }
-    noChipsLabel->setVisible(waiting.empty());
+    noChipsLabel->setVisible(waiting.empty() && list->rowCount() == 0);
 }
 
 void FreeChipView::updateUIFreeChip() {
@@ -108,7 +108,7 @@ void FreeChipView::onFreeChipsClick(engine::Node*) {
 void FreeChipView::onAdminClick(engine::Node*) {
     const auto& mails = lists().listMailGold;
     for (auto& mail : mails) pushTolist(mailPicture, mail->title, mail->chips, mail->id);
-    noChipsLabel->setVisible(mails.empty() && config().listDataFreeChip.empty());
+    noChipsLabel->setVisible(list->rowCount() == 0);
 }
 
 engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& title, int64_t amount) {
@@ -132,6 +132,7 @@ engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& titl
     back->add(name, {left, back->height() - 10});
     back->add(chips, {left, 10});
     list->append(row);
+    noChipsLabel->setVisible(false);
     return row;
 }
 

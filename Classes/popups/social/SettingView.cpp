@@ -19,7 +19,8 @@
 namespace {
 
 constexpr int rowCount = 5, onTop = std::numeric_limits<int>::max();
-constexpr float rowsShare = 0.65f, linksShare = 0.16f;  // of the content's height
+constexpr float rowsShare = 0.65f, linksShare = 0.15f;  // of the content's height
+constexpr float buttonWidth = 200, buttonPlace = 0.7f;  // the four at the bottom; from the middle, in widths
 constexpr float margin = 20, rowGap = 6;
 constexpr engine::Color quietText{205, 212, 245}, goodNews{140, 235, 165};
 
@@ -32,7 +33,7 @@ void showSwitch(engine::Label* label, bool isOn) {
     auto* const button = static_cast<engine::Button*>(label->parent());
     button->setNormal(isOn ? IMG_POPUP_SETTING_SWITCH_ON_PNG : IMG_POPUP_SETTING_SWITCH_OFF_PNG);
     label->setText(CFS(isOn ? "txt_on" : "txt_off"));
-    label->setPlace(isOn ? ui::at(button, 0.75f, 0.5f) : ui::at(button, 0.25f, 0.5f) - engine::Point{0, 3});
+    label->setPlace(ui::at(button, isOn ? 0.38f : 0.62f, 0.5f));
 }
 
 engine::Ref<engine::Label> addSwitch(engine::Node* row, bool isOn, engine::Widget::Click click) {
@@ -41,7 +42,7 @@ engine::Ref<engine::Label> addSwitch(engine::Node* row, bool isOn, engine::Widge
     button->setSize(onScreen(135, button->height()));
     button->setAnchor({1, 0.5f});
     row->add(button, {row->width() - margin, row->height() / 2});
-    const auto label = ui::label("", 26, engine::colors::black);
+    const auto label = ui::label("", 24, engine::colors::black);
     button->add(label);
     showSwitch(label, isOn);
     return label;
@@ -80,7 +81,8 @@ void SettingView::initSetting() {
 
 engine::Ref<engine::Node> SettingView::addRow(int index, const char* icon, const std::string& text) {
     const engine::Size area = bgContent->size();
-    const float step = rowsShare * area.height / rowCount, height = step - rowGap;
+    const float share = rowsShare + (config().is_bl_fb ? 0 : linksShare);
+    const float step = share * area.height / rowCount, height = step - rowGap;
     const auto row = ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width - margin, height});
     bgContent->add(row, {area.width / 2, area.height - (index + 0.5f) * step - rowGap});
 
@@ -131,44 +133,39 @@ void SettingView::addUpdate(engine::Node* row) {
 
 void SettingView::addLinks() {
     const engine::Size area = bgContent->size();
-    const auto panel =
-        ui::plate(IMG_POPUP_SETTING_BG_ITEM_PNG, {area.width - margin, linksShare * area.height});
-    panel->setOpacity(120);
-    bgContent->add(panel,
-                   {area.width / 2, (1 - rowsShare) * area.height - 1.5f * rowGap - panel->height() / 2});
     if (!config().is_bl_fb) return;
 
     const auto addLink = [&](const char* picture, const char* icon, const char* text, const char* report,
                              void (*open)(), float side) {
         const auto link = ui::button(picture, open, report);
         link->setNineSlice(true);
-        link->setSize(onScreen(190, 65));
-        link->setAnchor({side, 0.5f});
-        panel->add(link, {side ? panel->width() - margin : margin, panel->height() / 2});
+        link->setSize(onScreen(buttonWidth, 70));
+        bgContent->add(
+            link, {area.width / 2 + side * link->width(), (1 - rowsShare - 0.7f * linksShare) * area.height});
         const auto name = Util::addButtonNameSprite(link, icon, CFS(text), 28);
         name->setBold(true);
         ui::fit(name, link->width() * 0.62f);
     };
     addLink(IMG_POPUP_BASE_BTN_GREEN_PNG, IMG_POPUP_SETTING_GROUP_PNG, "txt_group", "ClickGroup_%s",
-            V2Utils::onFacebookGroup, 0);
+            V2Utils::onFacebookGroup, -buttonPlace);
     addLink(IMG_POPUP_BASE_BTN_BLUE_PNG, IMG_POPUP_SETTING_FANPAGE_PNG, "fanpage", "ClickFanpage_%s",
-            V2Utils::onFacebookFanpage, 1);
+            V2Utils::onFacebookFanpage, buttonPlace);
 }
 
 void SettingView::addWaysOut() {
     const auto addWay = [&](const char* picture, const char* text, engine::Widget::Click click, float side) {
         const auto way = ui::silentButton(picture, std::move(click));
         way->setNineSlice(true);
-        way->setSize(onScreen(200, 75));
+        way->setSize(onScreen(buttonWidth, 70));
         bgContent->add(way, {bgContent->width() / 2 + side * way->width(), 0.095f * bgContent->height() + 5});
         ui::addCaption(way, CFS(text), 28)->setBold(true);
     };
     addWay(
         IMG_POPUP_BASE_BTN_BLUE_PNG, "txt_logout", [this](engine::Node* node) { onClickLogOut(node); },
-        -0.7f);
+        -buttonPlace);
     addWay(
         IMG_POPUP_BASE_BTN_GRAY_PNG, "txt_quit_game", [this](engine::Node* node) { onClickQuitGame(node); },
-        0.7f);
+        buttonPlace);
 }
 
 // --- Sound and music

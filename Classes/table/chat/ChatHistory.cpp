@@ -1,10 +1,12 @@
 #include "table/chat/ChatHistory.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
+#include "engine/application.h"
 #include "engine/format.h"
 #include "table/Player.h"
 #include "table/chat/ChatText.h"
@@ -20,7 +22,8 @@ namespace {
 constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
-constexpr int longestName = 8;  // bytes
+constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where it shows whole lines
+constexpr int longestName = 8;                                          // bytes
 
 bool isMe(const std::string& sender) {
     return sender == user().name;
@@ -39,7 +42,6 @@ std::string shownName(const std::string& sender) {
 Ref<Label> line(const std::string& text, const std::string& font, float size, Color color) {
     const auto label = Label::create(text, font, size);
     label->setTextColor(color);
-    label->setOutline(colors::black, 2);
     return label;
 }
 
@@ -59,11 +61,38 @@ bool ChatHistory::init() {
 }
 
 void ChatHistory::setSizeListMess(int width, int height) {
-    listMess->setSize({float(width), float(height)});
+    const float shown = isInWholeLines ? std::floor(height / lineHeight) * lineHeight : height;
+    listMess->setSize({float(width), shown});
+    listMess->setY((height - shown) / 2);
 }
 
 void ChatHistory::setUntouchable() {
     listMess->setTouchable(false);
+    isInWholeLines = true;
+    setSizeListMess(int(listMess->width()), int(listMess->height()));
+}
+
+// In whole lines, a text that is higher than the list loses its end rather than its sender.
+void ChatHistory::wrap(Label* label, int linesBelow) const {
+    const float width = listMess->width() - margin;
+    label->setWidth(width);
+    if (!isInWholeLines) return;
+    label->setFontSize(lineTextSize);
+    label->setLineHeight(lineHeight);
+    label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
+    const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);
+    for (float limit = mostLines * width; label->lineCount() > mostLines && limit > lineTextSize;
+         limit *= 0.9f) {
+        label->setWidth(0);
+        StringUtil::cutLabel(label, limit * screenSize().width / 1280);  // it divides by this
+        label->setWidth(width);
+    }
+    label->setBox({width, label->lineCount() * lineHeight});
+    label->setAlign(Align::left, VerticalAlign::centre);
+}
+
+float ChatHistory::rowHeight(float wanted) const {
+    return isInWholeLines ? std::floor(wanted / lineHeight) * lineHeight : wanted;
 }
 
 void ChatHistory::append(Node* row) {
@@ -73,7 +102,7 @@ void ChatHistory::append(Node* row) {
 }
 
 void ChatHistory::addSeparator(Node* row, bool shown) {
-    if (!shown) return;
+    if (!shown || isInWholeLines) return;
     const auto separator = Sprite::create(IMG_CHATHISTORY_LINE_PNG);
     separator->setScale(1.8f, 0.5f);
     separator->setOpacity(100);
@@ -82,9 +111,8 @@ void ChatHistory::addSeparator(Node* row, bool shown) {
 
 void ChatHistory::addTextChat(const std::string& text, const std::string& sender, bool separator) {
     const auto label = line(shownName(sender) + ": " + text, "", textSize, isMe(sender) ? mine : theirs);
-    label->setWidth(listMess->width() - margin);
+    wrap(label);
     label->setAnchor({0, 0});
-    label->setOpacity(180);
     const auto row = Panel::create(label->size());
     row->add(label);
     addSeparator(row, separator);
@@ -99,19 +127,18 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
     if (code.size() < 2 || code[1] != 'e') return;
     const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "", textSize,
                             isMe(sender) ? mine : theirs);
-    label->setOpacity(180);
     const auto face = emoticon(std::max(emoticonNumber(code), 1), 0.4f);
     // Beside the name, or below it where the log is narrow.
     const bool isNarrow = currentGame().seating == Seating::onlyMe;
-    const auto row = Panel::create({listMess->width(), isNarrow ? 160.f : 80.f});
+    const auto row = Panel::create({listMess->width(), rowHeight(isNarrow ? 160.f : 80.f)});
     if (isNarrow) {
         label->setAnchor({0, 0.5f});
         row->add(label, {0, row->height() - label->height() / 2});
-        row->add(face, {0.6f * row->width(), 90});
+        row->add(face, {0.6f * row->width(), 0.5f * row->height()});
     } else {
-        label->setAnchor({0, 0});
-        row->add(label, {0, 40});
-        row->add(face, {label->width() + 70, 0.6f * row->height()});
+        label->setAnchor({0, 0.5f});
+        row->add(label, {0, row->height() / 2});
+        row->add(face, {label->width() + 50, row->height() / 2});
     }
     append(row);
 }
@@ -119,15 +146,16 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
 void ChatHistory::addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator) {
     const std::string dealer = CFS("txt_name_dealer");
     const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
-    label->setMaxWidth(listMess->width() - margin);
+    wrap(label, 1);
     label->setAnchor({0, 1});
     const auto name = Label::create(dealer + ":", getLanguageFont(), 22);
     for (int i = 0; name->hasLetter(i); ++i) label->setLetterColor(i, dealers);
 
-    const auto row = Panel::create({label->width(), label->height() + cardRow});
+    const auto row = Panel::create({label->width(), label->height() + rowHeight(cardRow)});
     for (size_t i = 0; i < cards.size(); ++i) {
         const auto card = Sprite::create(getResourceByCode(cards[i]));
-        row->add(card, {cardStep * i + firstCard, cardRow / 2});
+        card->setScale(isInWholeLines ? smallCard : 1);
+        row->add(card, {cardStep * card->scale() * i + firstCard, rowHeight(cardRow) / 2});
     }
     addSeparator(row, separator);
     row->add(label, {0, row->height()});

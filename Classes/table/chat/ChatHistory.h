@@ -13,7 +13,7 @@ public:
     bool init();
 
     void setSizeListMess(int width, int height);
-    void setUntouchable();
+    void setUntouchable();  // then nobody can scroll it, so it shows only whole lines
     void addTextChat(const std::string& text, const std::string& sender, bool separator);
     void addEmojiChat(const std::string& code, const std::string& sender);
     void addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator);
@@ -26,4 +26,8 @@ public:
 private:
     void append(engine::Node* row);
     void addSeparator(engine::Node* row, bool shown);
+    void wrap(engine::Label* label, int linesBelow = 0) const;
+    float rowHeight(float wanted) const;
+
+    bool isInWholeLines = false;
 };

@@ -1,5 +1,7 @@
 #include "table/chat/ChatText.h"
 
+#include <algorithm>
+
 #include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/application.h"
@@ -17,7 +19,11 @@ using namespace engine;
 namespace {
 
 constexpr float bubbleTextSize = 24;
-constexpr Color bubbleColor{40, 46, 98};
+constexpr Color bubbleColor{58, 66, 138}, worldBubbleColor{20, 22, 58};
+constexpr float textWidth = 0.25f, myTextWidth = 0.175f;  // of the screen's
+constexpr float myBubbleLift = 0.62f;  // its lower edge, in heights of my picture: above my cards
+constexpr Point worldTail{44, 66};     // from the bubble's left end; from the button up to the bubble
+constexpr const char* worldBubble = "worldChatBubble";
 
 }  // namespace
 
@@ -56,7 +62,8 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
     GameView* const table = screens().gameView;
     if (!table) return;
     const auto label = Label::create(text, "", bubbleTextSize);
-    label->setMaxWidth(ui::at(0.25f, 0).x);
+    const bool isMine = sender == user().name;
+    label->setMaxWidth(ui::at(isMine ? myTextWidth : textWidth, 0).x);
     const auto bubble = speechBubble(label, {50, 20});
     const auto tail = bubbleTail();
     bubble->add(tail);
@@ -69,9 +76,10 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
         const bool isRight = seat.x >= ui::at(0.5f, 0).x;
         const float way = (picture.width + bubble->width()) / 2;
         place = seat + Point{(isRight ? -way : way) + 5, picture.height / 4};
+        if (isMine) place.y = seat.y + myBubbleLift * picture.height + bubble->height() / 2;
+        place.y = std::min(place.y, screenSize().height - bubble->height() / 2);
         tail->setFlipX(isRight);
-        tail->setPlace(
-            {isRight ? bubble->width() - 2 * tail->width() : 2 * tail->width(), -0.15f * tail->height()});
+        tail->setPlace({isRight ? bubble->width() - tail->width() : tail->width(), -0.15f * tail->height()});
     }
     table->add(bubble, place, layers::bubbles);
     bubble->run(after(4, removeSelf()));
@@ -80,18 +88,24 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
 void ChatText::showChatWorld(const std::string& name, const std::string& text) {
     GameListView* const games = screens().gameListView;
     if (!games || !games->chatButton) return;
-    const auto label = ui::label(StringUtil::cutString(name, 9) + ": " + text, bubbleTextSize);
-    StringUtil::cutLabel(label, ui::at(0.25f, 0).x);
-    for (int i = 0; i < 9; ++i) label->setLetterColor(i, colors::yellow);
-    const auto bubble = speechBubble(label, {0, 50});
-    bubble->setSize({ui::at(0.28f, 0).x + 30, bubble->height()});
-    label->setPlace(bubble->centre());
+    Node* const bar = games->chatButton->parent();  // the bubble hides with it
+    if (Node* const earlier = bar->child(worldBubble)) earlier->remove();
+    const std::string sender = StringUtil::cutString(name, 9) + ":";
+    const auto label = ui::label(sender + " " + StringUtil::replaceAll(text, "\n", " "), bubbleTextSize);
+    StringUtil::cutLabel(label, ui::at(textWidth, 0).x);
+    const auto senderOnly = ui::label(sender, bubbleTextSize);
+    for (int i = 0; senderOnly->hasLetter(i); ++i) label->setLetterColor(i, colors::yellow);
+    const auto bubble = speechBubble(label, {50, 22});
     const auto tail = bubbleTail();
-    bubble->add(tail, {bubble->width() / 2, -0.15f * tail->height()});
+    bubble->setColor(worldBubbleColor);
+    tail->setColor(worldBubbleColor);
+    bubble->add(tail, {worldTail.x, -0.15f * tail->height()});
 
+    // It reaches to the right of the button: on the left stands my name.
+    bubble->setName(worldBubble);
+    bubble->setAnchor({0, 0});
     bubble->passOpacity();
     bubble->setOpacity(0);
-    const Point button = games->fromWorld(games->chatButton->worldPlace());
-    games->add(bubble, button + Point{0, 30});
+    bar->add(bubble, games->chatButton->place() + Point{-worldTail.x, worldTail.y - 40});
     bubble->run(sequence(together(moveBy(0.2f, {0, 40}), fadeIn(0.2f)), wait(2), removeSelf()));
 }

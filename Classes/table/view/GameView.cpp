@@ -214,6 +214,7 @@ void GameView::setGameConfig(int64_t bet, int table, int seconds) {
                     : format(CFS("txt_table_info"), table, money(bet)));
     lbTableInfo->setFontSize(game.maxBet ? 21 : 25);
     lbTableInfo->setPlace(btnMenu->place() + Point{btnMenu->width() / 2 + 10, 0});
+    lbTableInfo->setY(std::min(lbTableInfo->place().y, screenSize().height - lbTableInfo->height() / 2));
     const float ticker = ui::at(0.25f, 0).x;  // where it begins; a long text goes below the buttons
     if (lbTableInfo->box().right() <= ticker) return;
     const float below = (btnBack->height() + lbTableInfo->height()) / 2 + 5;

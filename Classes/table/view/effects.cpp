@@ -184,10 +184,13 @@ void GameView::setAnimationWinLose(const std::vector<Point>& places) {
 }
 
 void GameView::showEffectWhenFinish(Point place, int64_t amount) {
-    rise(this,
-         amount < 0
-             ? Label::withBitmapFont(StringUtil::formatMoneyNumber(amount), FONTS_NEGATIVE_FONT_FNT)
-             : Label::withBitmapFont("+" + StringUtil::formatMoneyNumber(amount), FONTS_POSITIVE_FONT_FNT),
+    const std::string text = (amount < 0 ? "" : "+") + StringUtil::formatMoneyNumber(amount);
+    for (auto& player : listPlayer) {
+        PlayerView* const seat = player->view;
+        const bool isOnFace = seat && distance(seat->place(), place) < seat->width() / 2;
+        if (isOnFace) return seat->effectTextFly(text, amount < 0);
+    }
+    rise(this, Label::withBitmapFont(text, amount < 0 ? FONTS_NEGATIVE_FONT_FNT : FONTS_POSITIVE_FONT_FNT),
          place, layers::results);
 }
 

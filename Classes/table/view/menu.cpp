@@ -48,7 +48,6 @@ Ref<Node> switchRow(const char* icon, bool isOn, const char* report, bool (*flip
         ui::clicked(report, SOUNDS_CLICK_FEATURE_MP3);
         dynamic_cast<Button*>(button)->setPicture(picture(flip()));
     });
-    button->setFlipX(true);  // the picture's knob leaves room for a word on the right
     row->add(button, ui::at(row, 0.6f, 0.5f));
     return row;
 }

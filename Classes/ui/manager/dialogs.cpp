@@ -60,7 +60,10 @@ void GameUIManager::showToast(const std::string& text) {
     box->add(label, box->centre());
     box->run(engine::sequence(engine::moveBy(1.5f, {0, 50}), engine::removeSelf()));
     box->setTag(layers::toastTag);
-    engine::scene()->add(box, ui::at(0.5f, 0.5f), layers::toast);
+    constexpr float aboveSpinner = 70;  // which may come at any time, in the middle of the screen
+    engine::scene()->add(
+        box, ui::at(0.5f, 0.5f) + engine::Point{0, aboveSpinner + box->height() / 2},
+        progressLayer ? layers::progress : layers::toast);  // not in the waiting layer's shade
 }
 
 // --- Waiting for an answer

@@ -87,6 +87,10 @@ TEST_P(TienLenGallery, OtherMoments) {
     deal(myHand, "an");
     bench.run(4);
     film("two", {0.1});
+    say("{'evt': 'chattable', 'Name': 'an', 'Data': 'Good luck!', 'T': ''}");
+    say("{'evt': 'chattable', 'Name': 'binh', 'Data': 'A long line of chat that needs more rows than the box "
+        "has', 'T': ''}");
+    film("talk", {0.5});
     view().warningAutoQuit(true);
     film("asleep", {0.1});
     view().warningAutoQuit(false);
