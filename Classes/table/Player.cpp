@@ -65,10 +65,10 @@ void Player::read(const json::Value& seat) {
     userId = json::int64(seat, "id");
 }
 
-// Some tables have chips of their own.
+// Some tables have chips of their own. A record that tells no balance changes none.
 void Player::readMoney(const json::Value& seat) {
-    offTableMoney = bounded::balance(seat, "AG");
-    money = bounded::balance(seat, "chipStack", offTableMoney);
+    offTableMoney = bounded::balance(seat, "AG", offTableMoney);
+    money = bounded::balance(seat, "chipStack", bounded::balance(seat, "AG", money));
 }
 
 // --- Cards

@@ -1,4 +1,5 @@
 // The amounts on bet areas, and the chips that show them.
+#include "engine/capture.h"
 #include "table/bets/AreaChips.h"
 #include "table/bets/Chip.h"
 #include "table/bets/flights.h"
@@ -104,6 +105,21 @@ TEST_F(ChipsOnAreas, GoFromTheSeatToTheDealerOrHomeAgain) {
     EXPECT_LT(distance(mine->place(), placeOf("an")), 60);
     EXPECT_TRUE(layer->children().empty());
     EXPECT_FALSE(layer->sendHome());
+}
+
+TEST(Chips, FadeWithTheirPictureAndAmount) {
+    TableFixture fixture({.isDrawing = true});
+    const auto chip = Chip::createWithValue(777);
+    chip->setPlace({50, 50});
+    const auto isDrawn = [&] {
+        const auto target = engine::RenderTarget::create(100, 100);
+        target->draw(chip);
+        const auto image = target->image();
+        return std::ranges::any_of(image->pixels, [](uint8_t part) { return part > 0; });
+    };
+    EXPECT_TRUE(isDrawn());
+    chip->setOpacity(0);
+    EXPECT_FALSE(isDrawn());
 }
 
 TEST_F(ChipsOnAreas, NeverGrowWithoutEnd) {

@@ -104,6 +104,8 @@ TEST_F(Players, StayAsTheyAreWhenAnEventLacksItsData) {
     }
     tell("stable", R"({"Id": 8})");
     tell("jtable", R"({"AG": 5})");
+    tell("jtable", R"({"N": "binh"})");
+    EXPECT_EQ(table->getPlayer("binh")->money, 5'000);
     EXPECT_EQ(table->listPlayer.size(), 2u);
     EXPECT_EQ(table->betMoney, 100);
     EXPECT_EQ(table->stateGame, GameView::WAITING);

@@ -223,6 +223,7 @@ void GameView::handleJtable(const Document& record) {
 }
 
 void GameView::handleLtable(const std::string& name, int, const std::string& message) {
+    if (name.empty()) return;
     if (name == user().name) {
         if (!message.empty()) leaveReason = message;
         return;
