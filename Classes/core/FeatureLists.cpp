@@ -210,7 +210,7 @@ void LoadingConfig::loadConfig_benefit(const std::string& url) {
 
 void LoadingConfig::reponseConfig_benefit(const engine::HttpResponse& response) {
     if (!config_request::isGood(response, benefits)) return;
-    engine::log("cf BNF = %s", response.body.c_str());
+    engine::trace("cf BNF = %s", response.body.c_str());
     handleRQConfig_benefit(response.body);
 }
 

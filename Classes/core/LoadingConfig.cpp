@@ -158,19 +158,19 @@ bool LoadingConfig::init() {
 
 void LoadingConfig::startLoading(bool isDefault) {
     if (!GameConfigManager::getInstance()->checkInternetConnection()) {
-        engine::log("start loading callf");
+        engine::trace("start loading callf");
         retry(1, [this, isDefault] { startLoading(isDefault); });
     } else if (isDefault) {
         loadDefaultConfig();
-        engine::log("start loading off");
+        engine::trace("start loading off");
     } else {
         requestConfig_1();
-        engine::log("start loading ok");
+        engine::trace("start loading ok");
     }
 }
 
 void LoadingConfig::loadDefaultConfig() {
-    engine::log("---D: loadDefaultConfig");
+    engine::trace("---D: loadDefaultConfig");
     handleRQConfig_1(defaultConfig());
     GameUIManager::getInstance()->showLogin();
 }
@@ -178,10 +178,10 @@ void LoadingConfig::loadDefaultConfig() {
 // --- The configuration of every launch
 
 void LoadingConfig::requestConfig_1() {
-    engine::log("---D time_request:%d", GameConfigManager::getInstance()->time_request);
+    engine::trace("---D time_request:%d", GameConfigManager::getInstance()->time_request);
     json::Object body = config_request::appFacts();
     config_request::addCarrier(body);
-    engine::log("---D datapost: %s", body.text().c_str());
+    engine::trace("---D datapost: %s", body.text().c_str());
     config_request::post(configUrl, body.text(), "",
                          [this](const engine::HttpResponse& response) { reponseConfig_1(response); });
 }
@@ -224,7 +224,7 @@ void LoadingConfig::handleRQConfig_1(const std::string& text) {
 
     config.u_SIO = json::text(root, "u_SIO");
     if (isAbsent(root, "u_SIO")) {
-        engine::log("------>u_SIO  NOT");
+        engine::trace("------>u_SIO  NOT");
     } else {
         VUQSocketIO::getInstance()->startSIO();
     }
@@ -286,12 +286,12 @@ void LoadingConfig::showStartDialog(const json::Value& root) {
 void LoadingConfig::requestConfig_2(const std::string& data) {
     const std::string& url = GameConfigManager::getInstance()->infoUser;
     if (url.empty()) {
-        engine::log("---D start loading requestConfig_2");
+        engine::trace("---D start loading requestConfig_2");
         retry(0.5f, [this, data] { requestConfig_2(data); });
         return;
     }
-    engine::log("---D time_request:%d", GameConfigManager::getInstance()->time_request);
-    engine::log("---D datapost: %s", userRequest("...").c_str());
+    engine::trace("---D time_request:%d", GameConfigManager::getInstance()->time_request);
+    engine::trace("---D datapost: %s", userRequest("...").c_str());
     config_request::post(url, userRequest(data), userConfigKey(),
                          [this](const engine::HttpResponse& response) { reponseConfig_2(response); });
 }
@@ -299,7 +299,7 @@ void LoadingConfig::requestConfig_2(const std::string& data) {
 // It is kept for the player who asked; another one may have signed in since.
 void LoadingConfig::reponseConfig_2(const engine::HttpResponse& response) {
     if (config_request::isGood(response, userConfig)) {
-        engine::log("---D RPcf2_on = %s", response.body.c_str());
+        engine::trace("---D RPcf2_on = %s", response.body.c_str());
         engine::store::set(response.request->tag, response.body);
     }
     handleRQConfig_2(engine::store::getText(userConfigKey()));
@@ -326,7 +326,7 @@ void LoadingConfig::handleRQConfig_2(const std::string& text) {
 
 void LoadingConfig::getConfig_text(const engine::HttpResponse& response) {
     const std::string& language = response.request->tag;
-    engine::log("------> DMM   %s", language.c_str());
+    engine::trace("------> DMM   %s", language.c_str());
     if (config_request::isGood(response, textTable)) {
         for (auto& text : GameConfigManager::getInstance()->listTextConfig) {
             if (text->lang != language) continue;
