@@ -46,6 +46,40 @@ Canvas tick(int width, int height, bool isBox) {
     return canvas;
 }
 
+// One chip of the slider's stack, seen from the side and a little from above. It lies on its side.
+Canvas stackedChip() {
+    Canvas canvas(73, 96);
+    canvas.at(36.5, 48, 1, 90, [&] {
+        const Shape top = ellipse(0, -7, 42, 14);
+        const Shape side = box(-42, -7, 84, 14) + ellipse(0, 7, 42, 14);
+        canvas.shadow(side, faded(night, 0.6), 2, 0, 2);
+        canvas.fill(side, Ink::across({darker(red, 0.5), red, darker(red, 0.15), darker(red, 0.55)}));
+        canvas.inside(side, [&] {
+            canvas.fill(box(-7, -7, 14, 30), paper);
+            canvas.fill(box(-36, -7, 9, 30) + box(27, -7, 9, 30), darker(paper, 0.2));
+        });
+        canvas.fill(top, Ink::down({red, lighter(red, 0.2)}));
+        canvas.inside(top, [&] {
+            for (int i = 0; i < 6; i++) {
+                canvas.fill(pie(0, 0, 44, i * 60 - 10, i * 60 + 10, 32).scaled(1, 1 / 3.0).moved(0, -7),
+                            paper);
+            }
+        });
+        canvas.fill(ellipse(0, -7, 24, 8), Ink::down({goldLight, gold}));
+    });
+    return canvas;
+}
+
+Canvas sliderHandle() {
+    Canvas canvas(76, 76);
+    const Shape shape = circle(42, 37, 28) + rounded({{3, 37}, {24, 20}, {24, 54}}, 3);
+    lift(canvas, shape, 4);
+    metal(canvas, shape, 2.5);
+    canvas.fill(rounded({{42, 18}, {54, 33}, {30, 33}}, 2) + rounded({{42, 56}, {54, 41}, {30, 41}}, 2),
+                darker(goldDark, 0.4));
+    return canvas;
+}
+
 }  // namespace
 
 void make(const Folder& folder) {
@@ -69,16 +103,10 @@ void make(const Folder& folder) {
     folder.picture(path + "bord_select.png", ring_);
     folder.picture(path + "tick_bg.png", tick(44, 44, true));
     folder.picture(path + "tick_ic.png", tick(40, 36, false));
-    Canvas slice(73, 90);
-    slice.at(36.5, 45, 1, 0, [&] {
-        const Shape side = ellipse(0, 0, 13, 42);
-        lift(slice, side, 2);
-        enamel(slice, side, red, 2);
-        for (const double y : {-28.0, 0.0, 28.0}) slice.fill(box(-12, y - 5, 24, 10, 3), faded(white, 0.85));
-    });
-    folder.picture(path + "chip_slide.png", slice);
-    Canvas line(90, 3);
-    line.fill(faded(goldLight, 0.8));
+    folder.picture(path + "chip_slide.png", stackedChip());
+    folder.picture(path + "slide_handle.png", sliderHandle());
+    Canvas line(64, 2);
+    line.fill(faded(goldLight, 0.3));
     folder.picture(path + "line.png", line);
     folder.picture(path + "bg_slide.png", field(468, 104, faded(night, 0.75), 30));
     folder.picture(path + "bg_chip.png", plate(100, 60, mist, 18));
