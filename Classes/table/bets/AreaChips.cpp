@@ -22,8 +22,9 @@ constexpr float landingShare = 0.2f;  // of the room that an area has around a c
 constexpr size_t mostOnArea = 150;
 
 Size landingSpread(const Rect& area, const Node& chip) {
+    const Size shown = as<const Chip>(&chip)->sprite->box().size;
     const auto spread = [](float room) { return landingShare * (room > 10 ? room : 4); };
-    return {spread(area.size.width - chip.width()), spread(area.size.height - chip.height())};
+    return {spread(area.size.width - shown.width), spread(area.size.height - shown.height)};
 }
 
 }  // namespace

@@ -1,12 +1,16 @@
 #include "table/view/GuideView.h"
 
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
 #include "engine/list.h"
 #include "ui/widgets.h"
 
 using namespace engine;
 
 void GuideView::initView(const std::string& picture) {
-    setTitle("Guide");
+    constexpr float largestScale = 1.2f, widest = 960;
+    setTitle(CFS("txt_guide"));
     setSizeBg(ui::at(0.85f, 0).x, ui::at(0, 0.91f).y);
     btnOutside->onClick(nullptr);  // a tap beside the rules shan't lose the place
 
@@ -16,8 +20,8 @@ void GuideView::initView(const std::string& picture) {
     const auto list = ListView::create({board->width() - 4, board->height() - 10});
     board->add(list, {2, 5});
     const auto rules = Sprite::create(picture);
-    rules->setScale(1.2f);
-    const auto row = Panel::create({list->width(), 1.22f * rules->height()});
+    rules->setScale(std::min(largestScale, std::min(widest, list->width()) / std::max(rules->width(), 1.0f)));
+    const auto row = Panel::create({list->width(), (rules->scale() + 0.02f) * rules->height()});
     row->add(rules, row->centre());
     list->append(row);
 }
