@@ -18,28 +18,6 @@ void cardGlow(const Folder& folder, const std::string& path) {
     puppet.save(folder, path);
 }
 
-// The sides carry the letters and colours of the road maps: P blue, B red; a tie is both at once.
-void baccarat(const Folder& folder) {
-    Puppet puppet(500, 400);
-    const auto side = [](const char* letter) {
-        return [=](Canvas& canvas) { title(canvas, letters(letter, 0, 4, 118), gold, 4); };
-    };
-    const auto pair = [](const char* letter) {
-        return [=](Canvas& canvas) {
-            fan(canvas, 0, -18, 92, 16,
-                {{13, letter[0] == 'P' ? "bich" : "co"}, {13, letter[0] == 'P' ? "tep" : "ro"}});
-            title(canvas, letters(letter, 0, 54, 48), gold, 2);
-        };
-    };
-    medal(puppet.clip("playerwin", 3), side("P"), {.colour = blue, .size = 1.25});
-    medal(puppet.clip("bankerwin", 3), side("B"), {.colour = red, .size = 1.25});
-    medal(puppet.clip("tie", 3), icon::minus().moved(0, -17) + icon::minus().moved(0, 17),
-          {.colour = accent, .size = 1.25});
-    medal(puppet.clip("PlayerPair", 3), pair("P"), {.colour = blue, .size = 1.15});
-    medal(puppet.clip("BankerPair", 3), pair("B"), {.colour = red, .size = 1.15});
-    puppet.save(folder, "animation/baccarat/spin");
-}
-
 void blackjack(const Folder& folder) {
     const std::string path = "animation/blackjack/";
     cardGlow(folder, path + "effect/skeleton");
@@ -180,7 +158,6 @@ void roulette(const Folder& folder) {
 
 void make(const Folder& folder) {
     cardGlow(folder, "animation/baccarat/effect/skeleton");
-    baccarat(folder);
     blackjack(folder);
     roulette(folder);
 }

@@ -6,10 +6,12 @@
 namespace practice {
 
 GameRules tienLenRules();
+GameRules baccaratRules();
 
 std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
-        tienLenRules(),  // 9009
+        tienLenRules(),   // 9009
+        baccaratRules(),  // 9500
     };
     return rows;
 }

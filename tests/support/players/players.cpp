@@ -5,10 +5,12 @@
 #include "tests/support/players/player.h"
 
 TapPlayer tienLenPlayer();
+TapPlayer baccaratPlayer();
 
 const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
-        tienLenPlayer(),  // 9009
+        tienLenPlayer(),   // 9009
+        baccaratPlayer(),  // 9500
     };
     return players;
 }

@@ -1,0 +1,65 @@
+// A Baccarat table that the test tells what happens. I am "an"; a player's id is his first letter.
+#pragma once
+
+#include "core/StringUtil.h"
+#include "games/baccarat/BaccaratGameView.h"
+#include "table/bets/AreaChips.h"
+#include "table/bets/Chip.h"
+#include "tests/support/hands.h"
+#include "tests/support/table_fixture.h"
+
+struct BaccaratTable : TableFixture {
+    explicit BaccaratTable(const Bench::Options& options = {}, const char* language = "EN")
+        : TableFixture(options, language) {
+        openGame(9500);
+    }
+
+    BaccaratGameView& view() { return *engine::as<BaccaratGameView>(table); }
+
+    // `members` have their names in single quotes.
+    static std::string eventOf(const char* name, const std::string& members) {
+        const std::string data = "{" + StringUtil::replaceAll(members, "'", "\"") + "}";
+        return engine::json::Object().add("evt", name).add("data", data).text();
+    }
+    void say(const char* name, const std::string& members) { tellGame(eventOf(name, members)); }
+
+    void sitDown(const std::vector<std::string>& names, const std::string& more = "", int64_t stake = 100,
+                 int64_t money = 5'000) {
+        std::string records;
+        for (auto& name : names) records += (records.empty() ? "" : ", ") + seat(name, money);
+        say("stable", engine::format("'M': %lld, 'Id': 7, 'ArrP': [%s]%s", stake, records, more));
+    }
+    void start(int milliseconds = 15'000) { say("start", engine::format("'finishAfter': %d", milliseconds)); }
+    void accept(const std::string& name, const char* side, int64_t amount) {
+        say("betAccepted",
+            engine::format("'side': '%s', 'pid': %d, 'chipBet': %lld", side, int(name[0]), amount));
+    }
+
+    static std::string result(const std::string& name, int64_t balance, int64_t won) {
+        return engine::format("{'pid': %d, 'AG': %lld, 'agWin': %lld, 'agAdd': 0}", int(name[0]), balance,
+                              won);
+    }
+    // Cards as on their faces; `outcome` has the members that are true, and any others.
+    static std::string finishOf(const char* player, const char* banker, const std::string& outcome,
+                                const std::string& results = "") {
+        const auto records = [](const char* cards) {
+            std::string list;
+            for (auto& card : hand(cards))
+                list += engine::format("%s{'code': %d}", list.empty() ? "" : ", ", card.code);
+            return list;
+        };
+        return eventOf("finish",
+                       engine::format("'playerCards': [%s], 'bankerCards': [%s], %s, 'results': [%s]",
+                                      records(player), records(banker), outcome, results));
+    }
+    void finish(const char* player, const char* banker, const std::string& outcome,
+                const std::string& results = "") {
+        tellGame(finishOf(player, banker, outcome, results));
+        finishTime = bench.now();
+    }
+    void runTo(double secondAfterFinish) { bench.runTo(finishTime + secondAfterFinish); }
+
+    void tapGate(baccarat::Gate gate) { bench.tap(view().gates[gate].button->worldPlace()); }
+
+    double finishTime = 0;
+};
