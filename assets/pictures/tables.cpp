@@ -54,6 +54,21 @@ void tables(const Folder& folder) {
         folder.picture("img/game/table_name/" + std::string(id) + ".png", emblem);
 }
 
+// Eleven black digits go at 0.2 of the height.
+Canvas jackpotDisplay() {
+    Canvas canvas(250, 84);
+    const Shape case_ = box(2, 46, 246, 36, 10) + box(34, 10, 182, 60, 20);
+    lift(canvas, case_, 2.5);
+    canvas.fill(case_.line(3), Ink::down({goldLight, gold, goldDark}));
+    enamel(canvas, case_, red, 2.5);
+    sign(canvas, fittedLetters(upperCase(translated("hu")), 125, 32, 30, 152),
+         Ink::down({white, goldLight, gold}), 1.5);
+    const Shape window = box(6, 54, 238, 25, 7);
+    canvas.fill(window, Ink::down({rgb(0xe4d9b8), white}));
+    canvas.inner(window, faded(night, 0.6), 4, 0, 2);
+    return canvas;
+}
+
 void buttons(const Folder& folder) {
     const std::string path = "img/game/common/";
     folder.picture(path + "btn_back.png", roundButton(70, icon::back(), raised, 0.46));
@@ -83,22 +98,7 @@ void seats(const Folder& folder) {
     pot.put(chipPile(46, 42, 4), 28, 24, 1);
     folder.picture("img/game/pot.png", pot);
 
-    // Eleven black digits at 0.2 of the height, a sign above them.
-    Canvas jackpot(250, 84);
-    const Shape case_ =
-        svg("M4 46 C4 36 10 32 20 32 L66 32 C74 8 92 2 125 2 C158 2 176 8 184 32 L230 32 C240 32 246 36 246 "
-            "46 L246 68 C246 76 240 79 232 79 "
-            "L18 79 C10 79 4 76 4 68 Z");
-    lift(jackpot, case_, 2.5);
-    enamel(jackpot, case_, red, 2.5);
-    jackpot.fill(case_.line(2.5), Ink::down({goldLight, gold, goldDark}));
-    for (int i = -1; i <= 1; i++)
-        sign(jackpot, icon::star().scaled(i ? 0.2 : 0.28).moved(125 + i * 32, i ? 24 : 20),
-             Ink::down({white, goldLight, gold}), 1);
-    const Shape window = box(7, 54, 236, 24, 7);
-    jackpot.fill(window, Ink::down({rgb(0xe4d9b8), white}));
-    jackpot.inner(window, faded(night, 0.6), 4, 0, 2);
-    folder.picture("img/game/common/jackpot.png", jackpot);
+    folder.inBothLanguages([&] { folder.picture("img/game/common/jackpot.png", jackpotDisplay()); });
     folder.picture("img/game/common/help_board.png", plate(100, 100, surface, 18));
 }
 

@@ -13,6 +13,18 @@ Canvas row(const std::vector<CardName>& cards) {
     return drawn(260, 170, [&](Canvas& canvas) { fan(canvas, 0, 0, 96, 13, cards); });
 }
 
+// A word on a sash, from one moment to another.
+void caption(Clip& clip, const std::string& text, double y, double from, double to, double size = 1) {
+    const Part word = clip.part(drawn(400, 80,
+                                      [&](Canvas& canvas) {
+                                          sash(canvas, 390, 58, 30);
+                                          canvas.put(words(text, 250, 50), 0, 0, 1);
+                                      }),
+                                {.y = y, .size = size});
+    clip.pop(word, from, 0.3);
+    clip.shrink(word, to, 0.2);
+}
+
 // Cards fly into their three rows.
 void start(const Folder& folder) {
     Puppet puppet(400, 300);
@@ -36,7 +48,9 @@ void start(const Folder& folder) {
 
 void compare(const Folder& folder) {
     Puppet puppet(300, 300);
-    medal(puppet.clip("compare", 1.5), icon::swords(), {.colour = red, .size = 1.1});
+    Clip& clip = puppet.clip("compare", 1.5);
+    medal(clip, icon::swords(), {.colour = red, .size = 0.9});
+    caption(clip, translated("SHOWDOWN", "ប្រៀបបៀ"), -84, 0.15, 1.25);
     puppet.save(folder, path + "sobai/skeleton");
 }
 
@@ -84,24 +98,27 @@ void sweep(const Folder& folder) {
                .from = side * 60 - 20,
                .to = side * 60 + 20});
     }
+    caption(clip, translated("SWEPT", "ចាញ់ដាច់"), 30, 0.3, 3.2, 0.75);
     puppet.save(folder, path + "sap_ca_lang/skeleton");
 }
 
-// Light over a row of cards that wins.
-void flash(const Folder& folder, const std::string& name, int width) {
-    Puppet puppet(width, 126);
+// Light round a strong row of the arrangement panel, which shows it at 1.1.
+void flash(const Folder& folder, const std::string& name, int cards) {
+    const int width = 143 * cards - 8, height = 186;
+    Puppet puppet(width, height);
     Clip& clip = puppet.clip("animation", 1);
-    const Part frame_ = puppet.part(shiningFrame(width, 126, 12));
+    const Part frame_ = puppet.part(shiningFrame(width, height, 12));
     clip.key(frame_, Value::opacity, {{0, 0}, {0.12, 1}, {0.35, 0.5}, {0.5, 1}, {0.7, 1}, {0.98, 0}});
-    clip.key(frame_, Value::size, {{0, 1.12}, {0.15, 1, Ease::out}});
-    Canvas field_(width, 126);
-    field_.fill(box(0, 0, width, 126, 12), white);
-    gleam(clip, field_, 0.1, 0.6, {}, 0.7);
-    twinkles(clip, {{-width / 2.0, 60}, {width / 2.0, -58}, {width / 4.0, 62}, {-width / 4.0, -60}}, 36);
+    clip.key(frame_, Value::size, {{0, 1.06}, {0.15, 1, Ease::out}});
+    const Picture star = puppet.paint(spark(44, goldLight));
+    for (int i = 0; i < cards; i++) {
+        const Pose pose = {.x = (i + 0.5) * width / cards - width / 2.0, .y = (i % 2 ? -0.5 : 0.5) * height};
+        clip.twinkle(clip.part(star, pose), 0.08 * i, 0.6);
+    }
     puppet.save(folder, path + name);
 }
 
-// A tank turns its tower to where the shell shall fly, and shoots. Its seat lies 130 below.
+// A tank turns its tower to where the bomb will fly, and shoots. Its seat lies 130 below.
 void tank(const Folder& folder) {
     Puppet puppet(220, 200);
     const Colour green = rgb(0x5f8f3a);
@@ -125,13 +142,9 @@ void tank(const Folder& folder) {
         enamel(canvas, cap, lighter(green, 0.1), 3);
         canvas.fill(circle(5, 4, 9), Ink::down({darker(green, 0.5), darker(green, 0.2)}));
     }));
-    const Picture smoke = puppet.paint(puff(60, mist)), fire = puppet.paint(softLight(70, orange, 1)),
-                  shell = puppet.paint(drawn(40, 40, [](Canvas&canvas) {
-                      canvas.fill(circle(0, 0, 11),
-                                  Ink::round({rgb(0x9aa3c4), rgb(0x33384f), rgb(0x11131f)}, 0.35, 0.3, 0.8));
-                  }));
+    const Picture smoke = puppet.paint(puff(60, mist)), fire = puppet.paint(softLight(70, orange, 1));
     for (const auto& [name, aim] :
-         {std::pair{"A1", -52.0}, {"A2", 0.0}, {"A3", 52.0}, {"D4", 30.0}, {"D5", 90.0}, {"D6", 150.0}}) {
+         {std::pair{"A1", -68.0}, {"A2", 0.0}, {"A3", 68.0}, {"D4", 70.0}, {"D5", 90.0}, {"D6", 110.0}}) {
         Clip& clip = puppet.clip(name, 2);
         const Part all = clip.joint();
         clip.pop(all, 0, 0.3);
@@ -147,9 +160,6 @@ void tank(const Folder& folder) {
         }
         const Part flash_ = clip.part(fire, {.x = x * 96, .y = y * 96, .size = 1.3}, all);
         clip.flash(flash_, 1, 0.25);
-        const Part ball = clip.part(shell, {.x = x * 90, .y = y * 90}, all);
-        clip.path(ball, 1, 0.3, [&](double passed) { return Spot{x * 240 * passed, y * 240 * passed}; });
-        clip.key(ball, Value::opacity, {{0.99, 0}, {1, 1}, {1.2, 1}, {1.3, 0}});
         burst(clip, {smoke}, 7,
               {.x = x * 92,
                .y = y * 92,
@@ -167,6 +177,7 @@ void bomb(const Folder& folder) {
     Puppet puppet(280, 280);
     Clip& clip = puppet.clip("animation", 1.5);
     explosion(clip, {.at = 0, .size = 1.25});
+    caption(clip, translated("LOST ALL 3", "ចាញ់ 3 ជួរ"), 0, 0.15, 1.28, 0.75);
     puppet.save(folder, path + "bom/bomb");
 }
 
@@ -266,12 +277,12 @@ void winner(const Folder& folder) {
 
 // Shines on the button that declares a hand.
 void declare(const Folder& folder) {
-    Puppet puppet(220, 70);
+    Puppet puppet(220, 62);
     Clip& clip = puppet.clip("animation", 2.4);
-    const Part frame_ = puppet.part(shiningFrame(212, 62, 22));
+    const Part frame_ = puppet.part(shiningFrame(212, 54, 20));
     clip.glow(frame_, 0.35, 2);
-    Canvas shape(220, 70);
-    shape.fill(box(4, 4, 212, 62, 22), white);
+    Canvas shape(220, 62);
+    shape.fill(box(4, 4, 212, 54, 20), white);
     gleam(clip, shape, 0.3, 0.9, {}, 0.55);
     puppet.save(folder, path + "declare/skeleton");
 }
@@ -280,12 +291,14 @@ void declare(const Folder& folder) {
 
 void make(const Folder& folder) {
     start(folder);
-    compare(folder);
-    sweep(folder);
-    flash(folder, "3la_flash/skeleton", 300);
-    flash(folder, "5la_flash/skeleton", 500);
+    folder.inBothLanguages([&] {
+        compare(folder);
+        sweep(folder);
+        bomb(folder);
+    });
+    flash(folder, "3la_flash/skeleton", 3);
+    flash(folder, "5la_flash/skeleton", 5);
     tank(folder);
-    bomb(folder);
     special(folder);
     jackpot(folder);
     winner(folder);

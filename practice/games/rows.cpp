@@ -6,11 +6,13 @@
 namespace practice {
 
 GameRules tienLenRules();
+GameRules mauBinhRules();
 GameRules baccaratRules();
 
 std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
         tienLenRules(),   // 9009
+        mauBinhRules(),   // 8044
         baccaratRules(),  // 9500
     };
     return rows;

@@ -186,16 +186,18 @@ TEST_F(Refusals, AServerOutOfReachIsGivenUp) {
     enterFor(9009);
     session().mapGameUpdated[8044] = true;
     const std::string here = session().curGameIp;
-    auto other = std::make_shared<ServerIP>(ServerIP{8044, "127.99.99.99"});
-    config().listServerIP.push_back(other);
-    screens().gameListView->onSelectGame(nullptr, 8044);
+    const auto goTo = [](const char* address) {
+        config().listServerIP.insert(config().listServerIP.begin(),
+                                     std::make_shared<ServerIP>(ServerIP{8044, address}));
+        screens().gameListView->onSelectGame(nullptr, 8044);
+    };
+    goTo("127.99.99.99");
     ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }, 20));
     confirm();
     EXPECT_EQ(session().curGameIp, here);
     EXPECT_EQ(session().getCurrentSceneName(), "GAMELISTVIEW");
 
-    other->ip = "";
-    screens().gameListView->onSelectGame(nullptr, 8044);
+    goTo("");
     confirm();
     openLobby(9009);
     EXPECT_TRUE(sitsDownAfterAll());

@@ -119,7 +119,7 @@ void GameView::setPot(int64_t amount) {
 void GameView::setJackPot(int64_t amount) {
     if (!game.hasJackpot) return;
     if (!spJackpot) {
-        const auto frame = NineSlice::create(IMG_GAME_COMMON_JACKPOT_PNG);
+        const auto frame = NineSlice::create(packResourcePath(IMG_GAME_COMMON_JACKPOT_PNG));
         add(frame, btnCamera->place() - Point{btnCamera->width() / 2 + frame->width() / 2 + 15, 0});
         spJackpot = frame;
         addDigits(listJackpotDigit, frame,

@@ -6,6 +6,8 @@
 #include "core/HotUpdate.h"
 #include "core/managers.h"
 #include "engine/log.h"
+#include "games/maubinh/BinhJackPotView.h"
+#include "games/maubinh/BinhRuleView.h"
 #include "lobby/CreateTable.h"
 #include "lobby/InviteFriend.h"
 #include "lobby/JoinTable.h"
@@ -25,6 +27,9 @@ std::vector<PopupRow>& popupRows() {
         popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
         popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
         popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
+        popup<BinhRuleView>({.kind = POPUP_TYPE::BINH_RULE, .z = 300, .view = 31, .host = PopupRow::TABLE}),
+        popup<BinhJackPotView>(
+            {.kind = POPUP_TYPE::BINH_JACKPOT, .z = 300, .view = 34, .host = PopupRow::TABLE}),
         popup<DailyBonus>({.kind = POPUP_TYPE::DAILY_BONUS, .z = 9}),
         popup<CountDown>({.kind = POPUP_TYPE::COUNT_DOWN, .view = 32}),
         popup<FreeChipView>({.kind = POPUP_TYPE::FREE_CHIP}),

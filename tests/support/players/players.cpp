@@ -5,11 +5,13 @@
 #include "tests/support/players/player.h"
 
 TapPlayer tienLenPlayer();
+TapPlayer mauBinhPlayer();
 TapPlayer baccaratPlayer();
 
 const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
         tienLenPlayer(),   // 9009
+        mauBinhPlayer(),   // 8044
         baccaratPlayer(),  // 9500
     };
     return players;
