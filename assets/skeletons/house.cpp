@@ -18,91 +18,6 @@ void cardGlow(const Folder& folder, const std::string& path) {
     puppet.save(folder, path);
 }
 
-void blackjack(const Folder& folder) {
-    const std::string path = "animation/blackjack/";
-    cardGlow(folder, path + "effect/skeleton");
-
-    // An ace and a king: on a hand's box, and large over the table.
-    const Canvas hand = drawn(260, 200, [](Canvas& canvas) {
-        fan(canvas, 0, 0, 130, 20, {{1, "bich"}, {13, "co"}});
-    });
-    {
-        Puppet puppet(180, 120);
-        Clip& clip = puppet.clip("animation", 1.4);
-        const Part light = puppet.part(rayWheel(180, goldLight, 14, 0.8));
-        clip.spin(light, 0.15);
-        clip.key(light, Value::size, {{0.2, 0}, {0.5, 1.05, Ease::out}, {0.65, 1}});
-        const Part cards = puppet.part(hand, {.size = 0.62});
-        clip.slam(cards, 0, 0.45);
-        const Part crown = puppet.part(iconPicture(44, 36, icon::crown(), gold), {.y = 52});
-        clip.pop(crown, 0.4, 0.4);
-        burst(clip, {puppet.paint(spark(26, goldLight))}, 10, {.at = 0.25, .seconds = 0.7, .reach = 100});
-        puppet.save(folder, path + "anibackjack2/skeleton");
-    }
-    {
-        Puppet puppet(600, 400);
-        Clip& clip = puppet.clip("animation", 3);
-        const Part light = puppet.joint();
-        const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.8), {.size = 2.4}, light);
-        puppet.part(softLight(128, gold, 0.8), {.size = 4}, light);
-        clip.spin(wheel, 0.25);
-        clip.key(light, Value::size,
-                 {{0.2, 0}, {0.55, 1.06, Ease::out}, {0.7, 1}, {2.7, 1}, {2.98, 0, Ease::in}});
-        const Part cards = puppet.part(hand, {.y = 16, .size = 1.7});
-        clip.slam(cards, 0, 0.5);
-        clip.shrink(cards, 2.72, 0.26);
-        const Part number = puppet.part(words("21", 170, 100), {.y = -104, .size = 1.1});
-        clip.pop(number, 0.5, 0.5);
-        clip.shrink(number, 2.68, 0.26);
-        burst(clip, confetti(puppet), 40,
-              {.at = 0.3, .seconds = 2, .reach = 420, .fall = 260, .from = -110, .to = 110, .size = 1.4});
-        burst(clip, {puppet.paint(coin(46))}, 14, {.at = 0.3, .seconds = 1.3, .reach = 330, .fall = 120});
-        puppet.save(folder, path + "blackj/skeleton");
-    }
-    {
-        Puppet puppet(140, 90);
-        Clip& clip = puppet.clip("animation", 1);
-        const Part burst_ = puppet.part(drawn(170, 130, [](Canvas& canvas) {
-            const Shape shape = starShape(0, 0, 72, 48, 12).scaled(1, 0.72);
-            lift(canvas, shape, 4);
-            enamel(canvas, shape, red, 3);
-            sign(canvas, icon::bolt().scaled(0.62), white, 3);
-        }));
-        clip.slam(burst_, 0, 0.4);
-        clip.shake(burst_, 0.4, 8, 0.5);
-        burst(clip, {puppet.paint(puff(30, gray)), puppet.paint(spark(24, orange))}, 12,
-              {.at = 0.18, .seconds = 0.7, .reach = 95, .fall = 20});
-        puppet.save(folder, path + "nobobai/skeleton");
-    }
-    {
-        Puppet puppet(140, 90);
-        Clip& clip = puppet.clip("animation", 2.5);
-        const Part wheel = puppet.part(rayWheel(170, goldLight, 14, 0.8));
-        clip.spin(wheel, 1 / 7.0);
-        const Part number = puppet.part(words("21", 110, 74), {.size = 1.1});
-        clip.breathe(number, 0.06, 4);
-        clip.sway(number, 5, 2);
-        twinkles(clip, {{-50, 26}, {54, 10}, {20, 40}, {-30, -34}}, 30);
-        puppet.save(folder, path + "wow/skeleton");
-    }
-    {
-        Puppet puppet(180, 120);
-        Clip& clip = puppet.clip("animation", 1.2);
-        const Picture dot = puppet.paint(drawn(30, 30, [](Canvas& canvas) {
-            lift(canvas, circle(0, 0, 9), 2);
-            metal(canvas, circle(0, 0, 9), 2);
-        }));
-        for (int i = 0; i < 3; i++) {
-            const Part one = puppet.part(dot, {.x = i * 32 - 32.0});
-            clip.key(one, Value::y,
-                     {{i * 0.15, 0}, {i * 0.15 + 0.2, 20, Ease::out}, {i * 0.15 + 0.4, 0, Ease::in}});
-            clip.key(one, Value::height,
-                     {{i * 0.15 + 0.36, 1}, {i * 0.15 + 0.43, 0.75}, {i * 0.15 + 0.55, 1}});
-        }
-        puppet.save(folder, path + "load/load");
-    }
-}
-
 void roulette(const Folder& folder) {
     const std::string path = "animation/roulette/";
     {
@@ -158,6 +73,6 @@ void roulette(const Folder& folder) {
 
 void make(const Folder& folder) {
     cardGlow(folder, "animation/baccarat/effect/skeleton");
-    blackjack(folder);
+    cardGlow(folder, "animation/blackjack/effect/skeleton");
     roulette(folder);
 }

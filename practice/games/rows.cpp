@@ -8,12 +8,14 @@ namespace practice {
 GameRules tienLenRules();
 GameRules mauBinhRules();
 GameRules baccaratRules();
+GameRules blackJackRules();
 
 std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
-        tienLenRules(),   // 9009
-        mauBinhRules(),   // 8044
-        baccaratRules(),  // 9500
+        tienLenRules(),    // 9009
+        mauBinhRules(),    // 8044
+        baccaratRules(),   // 9500
+        blackJackRules(),  // 9501
     };
     return rows;
 }

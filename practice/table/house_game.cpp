@@ -116,7 +116,8 @@ engine::json::Object HouseGame::describeResult(const Result& result) {
 
 void HouseGame::planBets(Person& bot) {
     Accounts& accounts = table.server.accounts;
-    const double span = std::max(terms.bettingSeconds - botsStopBefore - terms.botsFrom, 0.0);
+    const double until = std::min(terms.bettingSeconds - botsStopBefore, terms.botsUntil);
+    const double span = std::max(until - terms.botsFrom, 0.0);
     for (int count = accounts.random(1, terms.betsOfBot); count > 0; --count) {
         table.after(terms.botsFrom + span * accounts.random(0, 100) / 100, [this, &bot] {
             if (isBetting() && table.seatOf(bot)) placeBets(bot, chooseBets(bot));

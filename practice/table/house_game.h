@@ -41,8 +41,9 @@ public:
         std::vector<int64_t> areas;
         double bettingSeconds = 20;  // a little longer than the client's clock: bets are still on their way
         int leastOnArea = 0, mostOnArea = 100, mostInRound = 1000;  // of one player, in stakes
-        double botsFrom = 3;  // seconds after the start; they stop 2 seconds before the end
-        int betsOfBot = 3;    // how often each bets in a round, at most
+        double botsFrom = 3;                // seconds after the start; they stop 2 seconds before the end
+        int betsOfBot = 3;                  // how often each bets in a round, at most
+        double botsUntil = bettingSeconds;  // if they are to stop earlier than that
     };
     enum class Refusal { closed, invalid, belowLimit, overLimit, tooPoor };
     struct Result {

@@ -7,12 +7,14 @@
 TapPlayer tienLenPlayer();
 TapPlayer mauBinhPlayer();
 TapPlayer baccaratPlayer();
+TapPlayer blackJackPlayer();
 
 const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
-        tienLenPlayer(),   // 9009
-        mauBinhPlayer(),   // 8044
-        baccaratPlayer(),  // 9500
+        tienLenPlayer(),    // 9009
+        mauBinhPlayer(),    // 8044
+        baccaratPlayer(),   // 9500
+        blackJackPlayer(),  // 9501
     };
     return players;
 }

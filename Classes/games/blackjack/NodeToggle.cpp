@@ -1,0 +1,65 @@
+#include "games/blackjack/NodeToggle.h"
+
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "games/blackjack/controls.h"
+#include "network/SocketSend.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Size toggleSize{150, 60};
+constexpr float toggleSpacing = 1.2f * toggleSize.width, tickScale = 0.7f;
+constexpr float togglesX = 0.22f, togglesY = 0.28f;  // of the screen
+constexpr float besideMyBox = 178;                   // at least, from the screen's middle
+
+}  // namespace
+
+Ref<NodeToggle> NodeToggle::create() {
+    return make<NodeToggle>();
+}
+
+bool NodeToggle::init() {
+    const float middle = ui::at(0.5f, 0).x;
+    const float inner = std::max(middle - ui::at(togglesX, 0).x - toggleSpacing, besideMyBox);
+    const float spacing = std::min(toggleSpacing, middle - inner - toggleSize.width);
+    const float outer = inner + std::max(spacing, toggleSize.width);
+    toggleDoubleButton = addChoice("txt_double", SocketSend::sendDoubleBlackJack, middle - outer);
+    toggleSplitButton = addChoice("blackjack_split", SocketSend::sendSplitBlackJack, middle - inner);
+    toggleStandButton = addChoice("blackjack_stand", SocketSend::sendStandBlackJack, middle + inner);
+    toggleHitButton = addChoice("blackjack_hit", SocketSend::sendHitBlackJack, middle + outer);
+    setVisible(false);
+    return true;
+}
+
+Ref<Button> NodeToggle::addChoice(const char* text, Request request, float x) {
+    const auto button = blackjack::control(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), toggleSize,
+                                           [this, request] { choices.toggle(request); });
+    choices.add(request, button, tickScale);
+    add(button, {x, ui::at(0, togglesY).y});
+    return button;
+}
+
+void NodeToggle::updateStatusButton(bool isOwnTurn, bool isPlaying) {
+    if (isOwnTurn || !isPlaying) closedThisRound = true;
+    setVisible(!closedThisRound);
+    if (!isOwnTurn) return;
+    if (const auto request = choices.take()) {
+        ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
+        (*request)();
+    }
+}
+
+void NodeToggle::allowSplit(bool isAllowed) {
+    blackjack::enable(toggleSplitButton, isAllowed);
+    if (!isAllowed) choices.drop(SocketSend::sendSplitBlackJack);
+}
+
+void NodeToggle::onFinish() {
+    choices.clear();
+    closedThisRound = false;
+    setVisible(false);
+}

@@ -1,0 +1,154 @@
+// The buttons, the chips to bet with and the countdown: where they stand and what they send.
+#include "games/blackjack/controls.h"
+
+#include <algorithm>
+
+#include "core/ConfigLoader.h"
+#include "engine/application.h"
+#include "games/blackjack/BlackJackGameView.h"
+#include "network/SocketSend.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Size buttonSize{130, 60};
+constexpr float decisionSpacing = 1.2f * buttonSize.width, betSpacing = 1.3f * buttonSize.width;
+constexpr float besideBox = 40;    // from the box's middle plus its width to Clear and Deal
+constexpr float besideSeat = 150;  // at least, from my seat to a button
+
+// In fractions of the screen.
+constexpr float decisionsX = 0.25f, decisionsY = 0.25f, betButtonsY = 0.085f;
+constexpr float firstChipX = 0.61f, chipSpacing = 0.085f, chipsY = 0.08f;
+constexpr float countdownSize = 0.25f;
+
+Ref<Button> addControl(Node* group, const char* picture, const char* text, Point place, ui::Action act) {
+    const auto button = blackjack::control(picture, CFS(text), buttonSize, std::move(act));
+    group->add(button, place);
+    return button;
+}
+
+ui::Action withClick(ui::Action act) {
+    return [act = std::move(act)] {
+        ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
+        act();
+    };
+}
+
+// On a plate that looks out from behind the button.
+Ref<Label> addAmount(Button* button) {
+    const Point place = ui::at(button, 0.5f, 1.3f);
+    const auto plate = ui::plate(packResourcePath(IMG_GAME_BLACKJACK_BOX_INSURANCE_BET_PNG), buttonSize);
+    button->add(plate, place - Point{0, 6}, -1);
+    const auto amount = ui::label("0", 30, ui::gold);
+    button->add(amount, place);
+    return amount;
+}
+
+}  // namespace
+
+Ref<Button> blackjack::control(const char* picture, const std::string& caption, Size size, ui::Action act) {
+    const auto button = ui::button(picture, std::move(act), "", nullptr);
+    button->setNineSlice(true);
+    button->setSize(size);
+    button->passOpacity();
+    ui::addCaption(button, caption);
+    return button;
+}
+
+void blackjack::enable(Button* button, bool isEnabled) {
+    button->setEnabled(isEnabled);
+    button->setBright(isEnabled);
+    button->setOpacity(isEnabled ? 255 : 170);
+}
+
+void BlackJackGameView::initButton() {
+    const auto addDecision = [this](const char* text, Point place, Action act) {
+        return addControl(decisionControlsNode, IMG_POPUP_BASE_BTN_BLUE_PNG, text, place, std::move(act));
+    };
+    const float middle = ui::at(0.5f, 0).x, y = ui::at(0, decisionsY).y;
+    const float outer = std::max(middle - ui::at(decisionsX, 0).x, besideSeat + decisionSpacing);
+    const float inner = outer - decisionSpacing;
+    doubleButton = addDecision("txt_double", {middle - outer, y}, [this] { onClickDouble(); });
+    splitButton =
+        addDecision("blackjack_split", {middle - inner, y}, withClick(SocketSend::sendSplitBlackJack));
+    standButton = addDecision("blackjack_stand", {middle + inner, y}, withClick([this] {
+                                  SocketSend::sendStandBlackJack();
+                                  decisionControlsNode->setVisible(false);
+                              }));
+    hitButton = addDecision("blackjack_hit", {middle + outer, y}, withClick([this] {
+                                SocketSend::sendHitBlackJack();
+                                blackjack::enable(hitButton, false);  // until the card is there
+                            }));
+    blackjack::enable(splitButton, false);
+    initBetButtons();
+}
+
+void BlackJackGameView::initBetButtons() {
+    const auto addBet = [this](const char* picture, const char* text, Point place, Action act) {
+        return addControl(betControlsNode, picture, text, place, withClick(std::move(act)));
+    };
+    const Point maxBet = {
+        std::min(ui::at(decisionsX, 0).x + buttonSize.width, ui::at(0.5f, 0).x - besideSeat),
+        ui::at(0, betButtonsY).y};
+    maxBetButton = addBet(IMG_POPUP_BASE_BTN_PURPLE_PNG, "blackjack_max_bet", maxBet, [this] {
+        sendBet(blackjack::highestBet(myFunds()));
+        showBetControls(false);
+    });
+    rebetButton =
+        addBet(IMG_POPUP_BASE_BTN_GREEN_PNG, "blackjack_rebet", maxBet - Point{betSpacing, 0}, [this] {
+            if (!betHistory.empty()) sendBet(blackjack::repeatedBet(myFunds(), betHistory.back()));
+        });
+
+    const Point belowBox = boxPositions[0] - Point{0, 0.62f * buttonSize.height};
+    const Point aside = {handBoxes[0]->width() + besideBox, 0};
+    clearButton = addBet(IMG_POPUP_BASE_BTN_ORANGE_PNG, "txt_clear", belowBox - aside, [this] {
+        setPendingBet(0);
+        updateMucCuoc();
+    });
+    dealButton = addBet(IMG_POPUP_BASE_BTN_BLUE_PNG, "blackjack_deal", belowBox + aside,
+                        [this] { sendBet(myBet() + pendingBet); });
+    clearAmountLabel = addAmount(clearButton);
+    dealAmountLabel = addAmount(dealButton);
+    setPendingBet(0);
+}
+
+void BlackJackGameView::initCasinoCoins() {
+    const auto light =
+        Skeleton::create(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON, ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_ATLAS);
+    light->play("animation", true);
+    light->setVisible(false);
+    chipSelectorNode->add(light);
+    chipLight = light;
+
+    for (int i = 0; i < std::ssize(chipValues); ++i) {
+        const auto button = ui::silentButton(Chip::getChipTexture(1), [this, i](Node*) { onClickBtn(i); });
+        button->setSize(button->size());  // whatever picture it gets
+        button->setTag(i);
+        button->passOpacity();
+        const auto amount = ui::label("", 34);
+        amount->setBold(true);
+        button->add(amount, button->centre());
+        button->setUserObject(amount);
+        chipSelectorNode->add(button, ui::at(firstChipX + chipSpacing * float(i), chipsY), 1);
+        chipButtons.push_back(button);
+    }
+}
+
+void BlackJackGameView::initCountdownBox() {
+    const auto box =
+        ui::plate(packResourcePath(IMG_GAME_BLACKJACK_TIME_BOX_PNG), screenSize() * countdownSize);
+    box->setVisible(false);
+    add(box, ui::at(0.5f, 1.5f));
+    countdownBox = box;
+
+    box->add(ui::label(CFS("shan2_starttime"), 30), ui::at(box, 0.5f, 0.82f));
+    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 70);
+    seconds->setTextColor(colors::yellow);
+    box->add(seconds, ui::at(box, 0.5f, 0.5f));
+    countdownLabel = seconds;
+    const auto hint = ui::label(CFS("blackjack_bet_hint"), 22, ui::gold);
+    ui::fit(hint, box->width() - 40);
+    box->add(hint, ui::at(box, 0.5f, 0.19f));
+}

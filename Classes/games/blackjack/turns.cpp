@@ -1,0 +1,171 @@
+// Whose hand is played, and what he does with it.
+#include "core/ConfigLoader.h"
+#include "core/bounded.h"
+#include "core/managers.h"
+#include "games/blackjack/BlackJackGameView.h"
+#include "games/blackjack/NodeToggle.h"
+#include "games/blackjack/controls.h"
+#include "network/SocketSend.h"
+#include "table/Player.h"
+
+using namespace engine;
+
+namespace {
+
+// Seconds after the move.
+constexpr float markDelay = 1, bustAmountDelay = 1.8f, splitCardDelay = 0.7f, putBackDelay = 1.5f;
+constexpr float blackJackPaidDelay = 0.5f, blackJackTakenDelay = 1.5f;
+
+constexpr Point mySplitShift{130, 0}, theirSplitShift{100, 0};
+
+int secondCardOf(const json::Value& hand) {
+    const std::vector<int> codes = bounded::cards(hand, "cardsCode", 2);
+    return codes.size() == 2 ? codes[1] : 0;
+}
+
+}  // namespace
+
+// --- A turn begins
+
+void BlackJackGameView::timeAction(const Document& turn) {
+    const int64_t id = json::int64(turn, "pid");
+    const int index = json::integer(turn, "hand") != 0;
+    const int seconds = bounded::secondsFromMilliseconds(turn, "time");
+    turnHasBlackjack = json::boolean(turn, "blackjack");
+    clearInsurance();
+    setTurn("", nullptr, 0);
+
+    Player* const player = getPlayerByID(id);
+    if (player && player->cards.size() < 2) timeline->finish();  // the deal is behind
+    actionPanel->updateStatusButton(player && player == me, stateGame == PLAYING);
+    if (!player) return;
+
+    if (index == 1 && id == splitPlayerId) {
+        splitPlayerId = 0;
+        ChiaCardPlayer2Hand(id, pendingSecondHandCard, pendingSecondHandScore);
+        markIfTwentyOne(id, 1, pendingSecondHandScore);
+    }
+    handEffects->at(float(seconds), [=, this] {
+        if (const Hand hand = handOf(id, index)) hand.box->splitStr();
+    });
+    showTurn(player, index);
+    setTurn(player->name, nullptr, float(seconds));
+    if (turnHasBlackjack && player->handBoxes.size() == 1) {
+        payBlackJack(player, bounded::balance(turn, "AG", player->money));
+    }
+}
+
+// The light over the hand; my own comes forward, with the buttons.
+void BlackJackGameView::showTurn(Player* player, int index) {
+    const Hand hand = handOf(player, index);
+    const bool isMine = hand && player == me && stateGame == PLAYING && !hand.cards->empty();
+    for (auto& seated : listPlayer) {
+        for (auto& box : seated->handBoxes) {
+            box->turnLight->setVisible(box.get() == hand.box);
+            if (box.get() != hand.box) box->putBack(isMine ? 0 : putBackDelay);
+        }
+    }
+    decisionControlsNode->setVisible(isMine);
+    if (!isMine) return;
+    myHandInTurn = index;
+    hand.box->bringForward();
+    blackjack::enable(hitButton, true);
+    blackjack::enable(doubleButton, hand.cards->size() <= 2);
+    updateSplitButtons();
+}
+
+// There is nothing to decide.
+void BlackJackGameView::payBlackJack(Player* player, int64_t newMoney) {
+    player->endTurn();
+    player->updateMoney(newMoney, true);
+    decisionControlsNode->setVisible(false);
+    const Hand hand = handOf(player, 0);
+    if (hand.box->blackjackAnim) return;
+    markBlackJack(hand);
+    const int64_t id = player->userId;
+    handEffects->at(blackJackPaidDelay, [=, this] { traBoxWin(getPlayerByID(id), 0); });
+    handEffects->at(blackJackTakenDelay, [=, this] { traPlayerWin(getPlayerByID(id), 0, newMoney); });
+    if (player == me) showAnimBlackJack();
+}
+
+void BlackJackGameView::onClickDouble() {
+    const Hand hand = handOf(me.get(), myHandInTurn);
+    if (!hand) return;
+    if (me->money < hand.box->betAmount) return screens().showToast(CFS("blackjack_not_enough_chips"));
+    SocketSend::sendDoubleBlackJack();
+    blackjack::enable(doubleButton, false);
+}
+
+// --- Moves. Cards that are still to be dealt come first.
+
+void BlackJackGameView::handleHit(const Draw& draw) {
+    const Hand hand = handOf(draw.playerId, draw.hand);
+    if (!hand) return;
+    showDraw(draw);
+    if (hand.player != me) return;
+    blackjack::enable(doubleButton, false);
+    hand.box->playerHitHitHit();
+    if (draw.isBusted) decisionControlsNode->setVisible(false);
+}
+
+void BlackJackGameView::handleDouble(const Draw& draw, int64_t bet) {
+    const Hand hand = handOf(draw.playerId, draw.hand);
+    if (!hand) return;
+    cutChip(draw.playerId, bet, draw.hand);
+    showDraw(draw);
+    hand.box->splitStr();
+    if (hand.player == me) decisionControlsNode->setVisible(false);
+}
+
+void BlackJackGameView::showDraw(const Draw& draw) {
+    timeline->finish();
+    ChiaCardPlayer(draw.playerId, draw.card, draw.score, draw.hand);
+    markIfTwentyOne(draw.playerId, draw.hand, draw.score);
+    if (!draw.isBusted) return;
+    handEffects->at(markDelay, [=, this] { markBust(handOf(draw.playerId, draw.hand)); });
+    handEffects->at(bustAmountDelay, [=, this] {
+        if (const Hand hand = handOf(draw.playerId, draw.hand))
+            showEffectWhenFinish(hand.box->place(), draw.change);
+    });
+}
+
+void BlackJackGameView::markIfTwentyOne(int64_t playerId, int hand, const std::string& score) {
+    if (!blackjack::isTwentyOne(score)) return;
+    handEffects->at(markDelay, [=, this] { markTwentyOne(handOf(playerId, hand)); });
+}
+
+void BlackJackGameView::handleStand(int64_t playerId, int index) {
+    const Hand hand = handOf(playerId, index);
+    if (!hand) return;
+    hand.box->showAnimStand();
+    hand.box->splitStr();
+    hand.box->putBack();
+    hand.player->endTurn();
+    if (hand.player == me) decisionControlsNode->setVisible(false);
+}
+
+void BlackJackGameView::playerSlpitBlackJack(const Document& split) {
+    timeline->finish();
+    const int64_t id = json::int64(split, "pid");
+    const Hand first = handOf(id, 0);
+    if (!first || first.cards->size() < 2 || handOf(id, 1)) return;
+    Player* const player = first.player;
+    splitPlayerId = id;
+    pendingSecondHandCard = secondCardOf(json::member(split, "secondHand"));
+    pendingSecondHandScore = readScore(json::member(split, "secondHand"));
+    setTurn(player->name, nullptr, float(bounded::secondsFromMilliseconds(split, "time")));
+
+    addSplitBox(player, player == me ? mySplitShift : theirSplitShift);
+    player->splitCards = {player->cards[1]};
+    player->cards.erase(player->cards.begin() + 1);
+    handOf(player, 1).box->layCards(player->splitCards);
+    first.box->layCards(player->cards);
+    first.box->clearScore();
+    cutChip(id, first.box->betAmount, 1);
+    updateSplitButtons();
+
+    const int card = secondCardOf(json::member(split, "firstHand"));
+    const std::string score = readScore(json::member(split, "firstHand"));
+    timeline->at(splitCardDelay, [=, this] { ChiaCardPlayer(id, card, score, 0); });
+    markIfTwentyOne(id, 0, score);
+}
