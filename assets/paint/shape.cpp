@@ -297,8 +297,9 @@ static void requireFont(PangoLayout* layout, const PangoFontDescription* wanted)
 
 Shape letters(std::string_view text, double x, double y, double size, Face face, double align) {
     const bool hasKhmer = text.find("\xE1\x9E") != text.npos;  // U+1780 to U+17BF: the consonants
-    static const std::shared_ptr<cairo_surface_t> scratch(cairo_image_surface_create(CAIRO_FORMAT_A8, 1, 1),
-                                                          cairo_surface_destroy);
+    // Without bounds: letters that lie far outside a surface are left out of the path.
+    static const std::shared_ptr<cairo_surface_t> scratch(
+        cairo_recording_surface_create(CAIRO_CONTENT_ALPHA, nullptr), cairo_surface_destroy);
     const std::shared_ptr<cairo_t> cairo(cairo_create(scratch.get()), cairo_destroy);
     const std::shared_ptr<PangoLayout> layout(pango_cairo_create_layout(cairo.get()), g_object_unref);
     PangoFontDescription* font =

@@ -11,7 +11,7 @@ struct Value {
 };
 // The place in this list is the chip's number.
 const Value values[] = {
-    {"", slate},
+    {" ", slate},  // the table writes the amount on it
     {"1", rgb(0x8a93b3)},
     {"5", red},
     {"10", blue},
