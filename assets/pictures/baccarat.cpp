@@ -189,8 +189,8 @@ void makeRoads(const Folder& folder) {
     }
     folder.picture(path + "b.png", bead(red, "B", false, false, 28));
     folder.picture(path + "p.png", bead(blue, "P", false, false, 28));
-    folder.picture(path + "player_pair_dot.png", dot(26, blue));
-    folder.picture(path + "banker_pair_dot.png", dot(26, red));
+    folder.picture(path + "player_pair_dot.png", bead(gray, " ", true, false));
+    folder.picture(path + "banker_pair_dot.png", bead(gray, " ", false, true));
     folder.picture(path + "colRoad.png", grid(28, 1));
     folder.picture(path + "colRoad3o.png", grid(14, 2));
     folder.picture(path + "big_road.png", grid(28, 14));

@@ -122,6 +122,7 @@ private:
     void thuTienCuaThua();
     void payGateWin();
     void payForPlayer();
+    void showChange(const Player& player, int64_t amount);
     void effTienWin();
     void effTienLose();
     void hideAmounts(int gate);

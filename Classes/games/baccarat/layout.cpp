@@ -40,13 +40,13 @@ struct GatePlace {
     float chipsX, chipsRoom, amountsX, bodyY;  // from the gate's middle
 };
 constexpr std::array<GatePlace, baccarat::gateCount> gatePlaces = {{
-    {IMG_GAME_BACCARAT_LIGHT02_PNG, {-280, 63}, true, -64, 220, 66, -16},
-    {IMG_GAME_BACCARAT_LIGHT03_PNG, {0, 63}, false, -64, 220, 66, -16},
-    {IMG_GAME_BACCARAT_LIGHT02_PNG, {280, 63}, false, -64, 220, 66, -16},
-    {IMG_GAME_BACCARAT_LIGHT01_PNG, {-210, -59}, true, -66, 380, 116, -20},
-    {IMG_GAME_BACCARAT_LIGHT01_PNG, {210, -59}, false, -86, 380, 96, -20},
+    {IMG_GAME_BACCARAT_LIGHT02_PNG, {-280, 63}, true, -64, 220, 64, -17},
+    {IMG_GAME_BACCARAT_LIGHT03_PNG, {0, 63}, false, -64, 220, 64, -17},
+    {IMG_GAME_BACCARAT_LIGHT02_PNG, {280, 63}, false, -64, 220, 64, -17},
+    {IMG_GAME_BACCARAT_LIGHT01_PNG, {-210, -59}, true, -66, 380, 116, -21},
+    {IMG_GAME_BACCARAT_LIGHT01_PNG, {210, -59}, false, -86, 380, 96, -21},
 }};
-constexpr float betAreaDrop = 38, chipsRoomHeight = 100, amountsApart = 19;
+constexpr float betAreaDrop = 38, chipsRoomHeight = 100, amountsApart = 17;
 
 Ref<Sprite> addPicture(Node* parent, const char* picture, Point place, float scale = 1) {
     const auto sprite = Sprite::create(packResourcePath(picture));
@@ -107,7 +107,8 @@ void BaccaratGameView::initTableView() {
     // Above the cards: in the middle of the screen it would hide the gates that have won.
     const auto spin = animation(ANIMATION_BACCARAT_SPIN_JSON);
     spin->setVisible(false);
-    add(spin, ui::at(0.5f, 0.9f), spinZ);
+    spin->setScale(0.9f);
+    add(spin, ui::at(0.5f, 0.92f), spinZ);
     spinAnimation = spin;
     setAnimationWinLose(getViewPos());
 }

@@ -3,6 +3,7 @@
 
 #include "core/StringUtil.h"
 #include "games/baccarat/BaccaratGameView.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/bets/AreaChips.h"
 #include "table/bets/Chip.h"
 #include "tests/support/hands.h"
@@ -60,6 +61,23 @@ struct BaccaratTable : TableFixture {
     void runTo(double secondAfterFinish) { bench.runTo(finishTime + secondAfterFinish); }
 
     void tapGate(baccarat::Gate gate) { bench.tap(view().gates[gate].button->worldPlace()); }
+
+    // What the gates show: my bet, and everybody's.
+    std::string amounts() {
+        std::string text;
+        for (int i = 0; i < baccarat::gateCount; ++i) {
+            const auto& gate = view().gates[i];
+            if (!gate.totalLabel->isShown()) continue;
+            const std::string mine = gate.myBetLabel->isShown() ? gate.myBetLabel->text() + " of " : "";
+            text += engine::format("%s %s%s; ", baccarat::gateNames[i], mine, gate.totalLabel->text());
+        }
+        return text;
+    }
+    int64_t chipsOnTable() {
+        int64_t sum = 0;
+        for (auto& chip : view().chipLayer->children()) sum += engine::as<Chip>(chip)->getValue();
+        return sum;
+    }
 
     double finishTime = 0;
 };
