@@ -1,5 +1,7 @@
 // The Roulette table.
+#include "assets/paint/table.h"
 #include "assets/pictures/shared/casino.h"
+#include "assets/pictures/shared/guide.h"
 
 namespace {
 
@@ -25,7 +27,8 @@ Canvas betBoard() {
     for (int row = 0; row < 3; row++) cell(canvas, 963, row * 63, 75, 63, felt, "2:1", 26);
     const char* dozens[] = {"1 - 12", "13 - 24", "25 - 36"};
     for (int i = 0; i < 3; i++) cell(canvas, 63 + i * 300, 189, 300, 63, felt, dozens[i], 28);
-    const char* chances[] = {"1 - 18", "2 4 6", "", "", "1 3 5", "19 - 36"};
+    const std::string even = upperCase(translated("xocdia_chan")), odd = upperCase(translated("xocdia_le"));
+    const std::string chances[] = {"1 - 18", even, "", "", odd, "19 - 36"};
     for (int i = 0; i < 6; i++) {
         cell(canvas, 63 + i * 150, 252, 150, 63, i == 2 ? red : i == 3 ? pocketBlack : felt, chances[i], 26);
         if (i == 2 || i == 3)
@@ -37,79 +40,155 @@ Canvas betBoard() {
 
 Canvas wheelFrame() {
     Canvas canvas(620, 620);
-    const Shape rim = circle(310, 308, 300), track = circle(310, 308, 266);
-    lift(canvas, rim, 6);
+    const Shape rim = circle(310, 310, 302), track = circle(310, 310, 278);
+    lift(canvas, rim, 3);
     canvas.fill(rim, Ink::slanted({lighter(wood, 0.3), wood, woodDark}));
     canvas.inner(rim, faded(white, 0.5), 4, 0, 4);
-    metal(canvas, ring(310, 308, 274, 8), 2);
+    metal(canvas, ring(310, 310, 281, 7), 2);
     canvas.fill(track, Ink::slanted({woodDark, wood, lighter(wood, 0.15)}));
     canvas.inner(track, faded(night, 0.8), 16, 0, 8);
     for (int i = 0; i < 8; i++) {
-        const Shape stud = icon::diamond().scaled(0.24, 0.36).moved(0, -232).turned(i * 45).moved(310, 308);
+        const Shape stud =
+            icon::diamond().scaled(0.16, 0.24).moved(0, -239).turned(i * 45 + 22.5).moved(310, 310);
         lift(canvas, stud, 2);
         metal(canvas, stud, 1.5);
     }
+    canvas.fill(ring(310, 310, 252, 1.5), faded(goldLight, 0.35));
+    canvas.shadow(circle(310, 310, 224), faded(night, 0.8), 6, 0, 2);
     return canvas;
 }
 
-Canvas tile(int size, Colour colour) {
-    Canvas canvas(size, size);
-    const Shape shape = box(1, 1, size - 2, size - 3, size * 0.16);
+// A number's badge; the black ones also shade the cells that have lost.
+Canvas tile(int width, int height, Colour colour) {
+    Canvas canvas(width, height);
+    const Shape shape = box(0.5, 0.5, width - 1, height - 1, 6);
     canvas.fill(shape, Ink::down({lighter(colour, 0.15), colour, darker(colour, 0.2)}));
     canvas.inner(shape, faded(white, 0.35), 2, 0, 1.5);
     return canvas;
+}
+
+// The part that turns. The table expects the 4, which comes fourth after zero, at 1.5 degrees.
+Canvas rotor() {
+    constexpr double turn = 1.5 - 4 * 360.0 / 37;
+    Canvas canvas(452, 452);
+    canvas.inside(circle(226, 226, 224), [&] { canvas.put(rouletteWheel(1080), 226, 226, 0.5, turn); });
+    return canvas;
+}
+
+Canvas ball() {
+    Canvas canvas(26, 26);
+    canvas.shadow(circle(13, 13, 10), faded(night, 0.7), 2);
+    canvas.fill(circle(13, 13, 9.5), Ink::round({white, white, rgb(0x9aa2c4)}, 0.35, 0.3, 0.8));
+    return canvas;
+}
+
+// The left half. The table runs on beyond the screen, so that the board and the wheel can slide along it.
+Canvas backdrop() {
+    Canvas half(640, 720);
+    half.put(tableScene(box(-200, -16, 1680, 748, 90), {.felt = darker(felt, 0.15), .lamp = {{640, 330}}}), 0,
+             0);
+    return half;
+}
+
+Canvas spinButton() {
+    Canvas canvas = button(210, 92, accent, 26);
+    canvas.put(rouletteWheel(128), 48, 43, 0.5);
+    sign(canvas, fittedLetters(translated("SPIN", "បង្វិល"), 140, 43, 38, 104), white, 1.5);
+    return canvas;
+}
+
+// --- The guide
+
+// A piece of the board from 16 on, with a chip so many cells right of its upper left corner and
+// below it. The numbers that the chip doesn't cover are dark.
+GuidePage::Drawing insideBet(Spot chipAt, std::vector<int> covered) {
+    return [=](Canvas& canvas) {
+        constexpr int columns = 3;
+        constexpr double width = 62, height = 26;
+        const Spot corner = {-columns * width / 2, -1.5 * height - 4};
+        for (int i = 0; i < 3 * columns; i++) {
+            const int column = i / 3, row = 2 - i % 3, number = 16 + i;
+            canvas.faint(std::ranges::count(covered, number) ? 1 : 0.25, [&] {
+                cell(canvas, corner.x + column * width, corner.y + row * height, width, height,
+                     numberColour(number), std::to_string(number), 17);
+            });
+        }
+        canvas.put(chip(64, gold), corner.x + chipAt.x * width, corner.y + chipAt.y * height, 0.3);
+    };
+}
+
+GuidePage::Drawing outsideBets(std::vector<std::pair<Colour, std::string>> cells) {
+    return [=](Canvas& canvas) {
+        constexpr double width = 124;
+        for (size_t i = 0; i < cells.size(); i++)
+            cell(canvas, (i - cells.size() / 2.0) * width, -26, width, 52, cells[i].first, cells[i].second,
+                 24);
+    };
+}
+
+Canvas guide() {
+    GuidePage page;
+    const auto pays = [](const std::string& bet, const char* odds) {
+        return bet + translated(" Pays ", " សង ") + odds;
+    };
+    page.heading(translated("How to play", "របៀប|លេង"));
+    page.paragraph(translated("1. Choose a chip, and tap the board wherever you want to lay one.",
+                              "1. ជ្រើស|ឈីប រួច|ចុច|លើ|តារាង|កន្លែង|ដែល|អ្នក|ចង់|ដាក់។"));
+    page.paragraph(translated("2. Press Bet. Only then do your chips count; before, Clear takes them back.",
+                              "2. ចុច «ភ្នាល់» ទើប|ឈីប|ត្រូវ|បាន|រាប់។ មុន|នោះ ចុច «សម្អាត» ដើម្បី|ដក|វិញ។"));
+    page.paragraph(translated("3. Press Spin, or wait. Every bet that covers the ball's number wins.",
+                              "3. ចុច «បង្វិល» ឬ|រង់ចាំ។ ការ|ភ្នាល់|ណា|ដែល|មាន|លេខ|បាល់|ឈប់ គឺ|ឈ្នះ។"));
+    page.heading(translated("Bets on numbers", "ភ្នាល់|លើ|លេខ"));
+    page.row(insideBet({1.85, 1.5}, {20}), pays(translated("One number.", "លេខ|មួយ។"), "35 : 1"));
+    page.row(insideBet({1, 1.5}, {17, 20}),
+             pays(translated("Two: the line between them.", "លេខ|ពីរ៖ លើ|បន្ទាត់|កណ្ដាល។"), "17 : 1"));
+    page.row(insideBet({1.5, 3.15}, {19, 20, 21}),
+             pays(translated("Three: the line below them.", "លេខ|បី៖ លើ|បន្ទាត់|ខាង|ក្រោម។"), "11 : 1"));
+    page.row(insideBet({1, 1}, {17, 18, 20, 21}),
+             pays(translated("Four: the corner where they meet.", "លេខ|បួន៖ លើ|ជ្រុង|រួម។"), "8 : 1"));
+    page.row(insideBet({1, 3.15}, {16, 17, 18, 19, 20, 21}),
+             pays(translated("Six: the corner below them.", "លេខ|ប្រាំមួយ៖ លើ|ជ្រុង|ខាង|ក្រោម។"), "5 : 1"));
+    page.heading(translated("Bets on groups", "ភ្នាល់|លើ|ក្រុម"));
+    page.row(outsideBets({{felt, "1 - 12"}, {felt, "2:1"}}),
+             pays(translated("A dozen, or a row of twelve.", "ដប់ពីរ|លេខ ឬ|មួយ|ជួរ។"), "2 : 1"));
+    page.row(outsideBets({{red, ""}, {pocketBlack, ""}}),
+             pays(translated("Red or black.", "ក្រហម ឬ|ខ្មៅ។"), "1 : 1"));
+    page.row(outsideBets(
+                 {{felt, upperCase(translated("xocdia_chan"))}, {felt, upperCase(translated("xocdia_le"))}}),
+             pays(translated("Even or odd.", "គូ ឬ|សេស។"), "1 : 1"));
+    page.row(outsideBets({{felt, "1 - 18"}, {felt, "19 - 36"}}),
+             pays(translated("Low or high.", "តូច ឬ|ធំ។"), "1 : 1"));
+    page.paragraph(
+        translated("On 0, all bets on groups lose. A winning bet also comes back to you. One place "
+                   "takes up to 200 times the table's bet.",
+                   "ចេញ|លេខ 0 ការ|ភ្នាល់|លើ|ក្រុម|ចាញ់|ទាំងអស់។ ពេល|ឈ្នះ អ្នក|ទទួល|ដើម|វិញ|ដែរ។ "
+                   "មួយ|កន្លែង|ដាក់|បាន|ដល់ 200 ដង|នៃ|ប្រាក់|ភ្នាល់|របស់|តុ។"));
+    page.paragraph(translated("Double lays this round's bets once more, Repeat those of the last round.",
+                              "«ទ្វេដង» ដាក់|ការ|ភ្នាល់|ជុំ|នេះ|ម្ដង|ទៀត។ «ដដែល» ដាក់|ដូច|ជុំ|មុន។"));
+    return page.picture();
 }
 
 }  // namespace
 
 void make(const Folder& folder) {
     const std::string path = "img/game/roulette/";
+    folder.picture(path + "background.jpg", backdrop());
     folder.picture(path + "bkg_his.png", field(110, 60, faded(night, 0.7), 14));
     folder.picture(path + "bkg_time.png", plate(150, 80, raised, 20));
     folder.picture(path + "bkg_roullte_0.png", wheelFrame());
-    folder.picture(path + "bkg_roullte.png", rouletteWheel(500));
-    folder.picture(path + "bkg_table_bet.png", betBoard());
+    folder.picture(path + "bkg_roullte.png", rotor());
     folder.picture(path + "border_green_0.png", frame(63, 188, goldLight, 4, 6));
     folder.picture(path + "border_green_1.png", frame(75, 63, goldLight, 4, 6));
-    Canvas ball(24, 24);
-    lift(ball, circle(12, 11, 9), 1.5);
-    ball.fill(circle(12, 11, 9), Ink::round({white, white, rgb(0x9aa2c4)}, 0.35, 0.3, 0.8));
-    folder.picture(path + "icon_ball.png", ball);
-    folder.picture(path + "icon_black.png", tile(62, pocketBlack));
-    folder.picture(path + "icon_green.png", tile(62, accent));
-    folder.picture(path + "icon_red.png", tile(62, red));
-    folder.picture(path + "icon_0.png", [] {
-        Canvas canvas(63, 188);
-        cell(canvas, 0, 0, 63, 188, accent, "0", 44);
-        return canvas;
-    }());
+    folder.picture(path + "icon_ball.png", ball());
+    folder.picture(path + "icon_black.png", tile(62, 62, pocketBlack));
+    folder.picture(path + "icon_green.png", tile(62, 62, accent));
+    folder.picture(path + "icon_red.png", tile(62, 62, red));
+    folder.picture(path + "icon_0.png", tile(63, 188, pocketBlack));
     folder.picture(path + "icon_his.png", signPicture(80, 50, icon::history(), gold));
     folder.picture(path + "icon_rou.png", rouletteWheel(80));
-    folder.picture(path + "btn_spin.png", [] {
-        Canvas canvas = button(160, 80, accent, 22);
-        sign(canvas,
-             (arc(0, 0, 34, 20, 330).line(9) + svg("M-30 -40 L-6 -30 L-24 -10 Z")).scaled(0.62).moved(80, 37),
-             white, 1.5);
-        return canvas;
-    }());
-    const auto numbers = [](std::vector<int> list) {
-        return [list](Canvas& canvas) {
-            for (size_t i = 0; i < list.size(); i++) {
-                cell(canvas, (i - list.size() / 2.0) * 62, -30, 62, 60, numberColour(list[i]),
-                     std::to_string(list[i]), 30);
-            }
-        };
-    };
-    const auto single = [](Colour colour, std::string text) {
-        return [=](Canvas& canvas) { cell(canvas, -90, -30, 180, 60, colour, text, 30); };
-    };
-    folder.picture(path + "rouletteRule.png", rulePage(800, {{"35 : 1", numbers({17})},
-                                                             {"17 : 1", numbers({17, 20})},
-                                                             {"11 : 1", numbers({16, 17, 18})},
-                                                             {"8 : 1", numbers({17, 18, 20, 21})},
-                                                             {"5 : 1", numbers({16, 17, 18, 19, 20, 21})},
-                                                             {"2 : 1", single(felt, "1 - 12")},
-                                                             {"1 : 1", single(red, "")},
-                                                             {"1 : 1", single(pocketBlack, "")},
-                                                             {"1 : 1", single(felt, "1 - 18")}}));
+    folder.inBothLanguages([&] {
+        folder.picture(path + "bkg_table_bet.png", betBoard());
+        folder.picture(path + "btn_spin.png", spinButton());
+        folder.picture(path + "rouletteRule.png", guide());
+    });
 }

@@ -7,6 +7,7 @@ namespace practice {
 
 GameRules tienLenRules();
 GameRules mauBinhRules();
+GameRules rouletteRules();
 GameRules baccaratRules();
 GameRules blackJackRules();
 
@@ -14,6 +15,7 @@ std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
         tienLenRules(),    // 9009
         mauBinhRules(),    // 8044
+        rouletteRules(),   // 1111
         baccaratRules(),   // 9500
         blackJackRules(),  // 9501
     };

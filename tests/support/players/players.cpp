@@ -6,6 +6,7 @@
 
 TapPlayer tienLenPlayer();
 TapPlayer mauBinhPlayer();
+TapPlayer roulettePlayer();
 TapPlayer baccaratPlayer();
 TapPlayer blackJackPlayer();
 
@@ -13,6 +14,7 @@ const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
         tienLenPlayer(),    // 9009
         mauBinhPlayer(),    // 8044
+        roulettePlayer(),   // 1111
         baccaratPlayer(),   // 9500
         blackJackPlayer(),  // 9501
     };
