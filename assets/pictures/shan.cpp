@@ -1,4 +1,4 @@
-// Both Shan tables and the five-card stud table.
+// Both Shan tables.
 #include "assets/paint/shapes.h"
 
 namespace {
@@ -118,24 +118,6 @@ void make(const Folder& folder) {
         canvas.fill(circle(40, 39, 25).line(2), faded(goldLight, 0.9));
         return canvas;
     }());
-
-    const std::string stud = "img/game/show/";
-    folder.picture(stud + "bg_raise.png", plate(80, 36, raised, 12));
-    folder.picture(stud + "bg_result.png", field(230, 46, faded(night, 0.75), 18));
-    folder.picture(stud + "narrow.png", [] {
-        Canvas canvas(50, 60);
-        const Shape arrow = rounded({{16, 3}, {34, 3}, {34, 28}, {46, 28}, {25, 54}, {4, 28}, {16, 28}}, 4);
-        lift(canvas, arrow, 2.5);
-        metal(canvas, arrow, 2);
-        return canvas;
-    }());
-    const std::tuple<const char*, Shape, Colour> actions[] = {{"call", icon::coin(), blue},
-                                                              {"check", icon::check(), accent},
-                                                              {"fold", icon::fold(), gray},
-                                                              {"raise", icon::next().turned(-90), orange},
-                                                              {"all_in", icon::crown(), red}};
-    for (const auto& [name, shape, colour] : actions)
-        folder.picture(stud + "ic_" + name + ".png", roundButton(48, shape, colour, 0.5));
 
     folder.picture("img/game/rummy/sp_card_eat.png", roundButton(50, icon::check(), accent, 0.5));
     folder.picture("img/game/rummy/sp_card_lock.png", roundButton(50, icon::lock(), orange, 0.52));

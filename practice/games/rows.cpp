@@ -10,14 +10,16 @@ GameRules mauBinhRules();
 GameRules rouletteRules();
 GameRules baccaratRules();
 GameRules blackJackRules();
+GameRules studRules();
 
 std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
         tienLenRules(),    // 9009
         mauBinhRules(),    // 8044
-        rouletteRules(),   // 1111
         baccaratRules(),   // 9500
+        rouletteRules(),   // 1111
         blackJackRules(),  // 9501
+        studRules(),       // 8808
     };
     return rows;
 }

@@ -55,3 +55,22 @@ void flyChips(const ChipList& chips, Point to, const ChipFlight& flight, std::fu
         chips[i]->run(sequence(std::move(steps)));
     }
 }
+
+ChipList tossChips(Node* parent, std::string_view picture, Point from, Point to, int z,
+                   std::function<void()> firstLanded) {
+    constexpr int count = 3;
+    constexpr Point jump{0, 50}, drop{0, -15};
+    const ChipList chips = addChips(parent, picture, count, from, z);
+    for (int i = 0; i < count; ++i) {
+        const float delay = 0.15f * float(i);
+        const Point start = from - Point{float(engine::random(0, 19)), 10 * float(i)};
+        Steps steps = {after(delay, elasticOut(moveBy(1 - delay, jump))),
+                       after(0.1f + delay / 3, moveBy(0.2f, drop)),
+                       easeOut(moveBy(0.4f, to - start - jump), 1.5f), elasticIn(moveTo(0.8f - delay, to))};
+        if (i == count - 1 && firstLanded) steps.push_back(firstLanded);  // the last to leave is the fastest
+        steps.push_back(removeSelf());
+        chips[size_t(i)]->setPlace(start);
+        chips[size_t(i)]->run(sequence(std::move(steps)));
+    }
+    return chips;
+}

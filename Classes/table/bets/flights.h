@@ -35,4 +35,8 @@ ChipList addChips(engine::Node* parent, std::string_view picture, int count, eng
 void flyChips(const ChipList& chips, engine::Point to, const ChipFlight& flight,
               std::function<void()> landed = nullptr);
 
+// Three chips jump up where they lie, hang for a moment and dart to the target, in 2.5 s.
+ChipList tossChips(engine::Node* parent, std::string_view picture, engine::Point from, engine::Point to,
+                   int z, std::function<void()> firstLanded = nullptr);
+
 engine::Point somewhereAround(engine::Point middle, engine::Size spread);

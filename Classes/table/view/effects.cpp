@@ -15,6 +15,7 @@
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/bets/Chip.h"
+#include "table/bets/flights.h"
 #include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
 #include "table/view/layers.h"
@@ -277,17 +278,8 @@ void GameView::tipDealer(const std::string& name, int64_t amount) {
 
     const Point dealer = animDealer->place() - Point{0, 50};
     const Point from = player->view ? player->view->place() : seatPlaces.back();
-    Point first;
-    for (int i = 0; i < 3; ++i) {
-        const auto chip = Sprite::create(IMG_GAME_SHAN2_ICCHIPBET_PNG);
+    for (auto& chip : tossChips(this, IMG_GAME_SHAN2_ICCHIPBET_PNG, from, dealer, layers::tips))
         chip->setScale(0.8f);
-        const Point start = from - Point{float(engine::random(0, 19)), 10.f * i};
-        if (i == 0) first = start;
-        add(chip, start, layers::tips);
-        chip->run(sequence(wait(0.15 * i), elasticOut(moveBy(1 - 0.15f * i, {0, 50})), wait(0.1 + 0.05 * i),
-                           moveBy(0.2f, {0, -15}), easeOut(moveBy(0.4f, dealer - first - Point{0, 50}), 1.5f),
-                           elasticIn(moveTo(0.8f - 0.15f * i, dealer)), removeSelf()));
-    }
     player->updateMoney(player->money - amount, false);
     animDealer->run(sequence(
         wait(2),

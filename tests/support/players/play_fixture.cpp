@@ -144,8 +144,9 @@ std::string PlayFixture::differences() {
 }
 
 std::string PlayFixture::differenceOf(const Player* shown, const practice::Person& person) const {
-    const int64_t owned = person.chips + person.onTable;
-    if (player.shownMoney) return difference(person.name, player.shownMoney(shown), owned);
+    const int64_t all = person.chips + person.onTable;
+    if (player.shownMoney) return difference(person.name, player.shownMoney(shown), all);
+    const int64_t owned = currentGame().hasChipsApart ? person.onTable : all;  // the seat shows a stack
     if (!shown) return "The table hasn't seated me. ";
     const std::string label = shown->view->moneyLabel->text();
     if (shown->money != owned || label == StringUtil::formatNumber(owned)) {

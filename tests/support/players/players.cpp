@@ -9,14 +9,16 @@ TapPlayer mauBinhPlayer();
 TapPlayer roulettePlayer();
 TapPlayer baccaratPlayer();
 TapPlayer blackJackPlayer();
+TapPlayer studPlayer();
 
 const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
         tienLenPlayer(),    // 9009
         mauBinhPlayer(),    // 8044
-        roulettePlayer(),   // 1111
         baccaratPlayer(),   // 9500
+        roulettePlayer(),   // 1111
         blackJackPlayer(),  // 9501
+        studPlayer(),       // 8808
     };
     return players;
 }

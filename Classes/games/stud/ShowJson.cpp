@@ -1,0 +1,84 @@
+#include "games/stud/ShowJson.h"
+
+#include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
+#include "core/managers.h"
+#include "engine/format.h"
+#include "engine/log.h"
+#include "games/stud/ShowView.h"
+#include "table/Player.h"
+#include "table/view/events.h"
+
+namespace json = engine::json;
+
+namespace {
+
+constexpr size_t firstCards = 2;
+
+// A balance that the event doesn't tell stays as it is.
+int64_t stackIn(const TableEvent& event, const char* key, const GameView& table) {
+    const Player* const player = table.getPlayer(event.text("userName"));
+    return event.balance(key, player ? player->money : 0);
+}
+
+void takeBetAction(ShowView& table, const TableEvent& event) {
+    table.setOption({.userName = event.text("userName"),
+                     .chipBet = event.balance("chipBet"),
+                     .totalChipBet = event.balance("totalChipBet"),
+                     .chipStack = stackIn(event, "chipStack", table),
+                     .status = event.text("status"),
+                     .nextName = event.text("nextName"),
+                     .seconds = bounded::secondsFromMilliseconds(event.all, "timeAction"),
+                     .chipForCall = event.balance("chipForCall")});
+}
+
+void takeTip(ShowView& table, const TableEvent& event) {
+    if (!json::member(event.all, "data").IsNull()) return screens().showToast(event.text("data"));
+    table.tipDealer(event.text("N"), event.balance("AGTip"));
+    if (event.text("N") == user().name && table.stateGame == GameView::PLAYING) table.offerMyStack();
+}
+
+// The chips go to the account, not to the table.
+void takeGift(ShowView&, const TableEvent& event) {
+    if (event.text("N") != user().name) return;
+    screens().showToast(
+        engine::format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(event.amount("M"))));
+}
+
+const EventTable<ShowView> studEvents = {
+    {"vtable",
+     [](auto& table, auto& event) {
+         screens().showToast(CFS("txt_view_table"));
+         table.handleVtable(event.data);
+     }},
+    {"lc",
+     [](auto& table, auto& event) {
+         table.stateGame = GameView::PLAYING;
+         table.handleBeforeStartGame();
+         table.startGame(event.cards("arr", firstCards));
+     }},
+    {"show_card",
+     [](auto& table, auto& event) { table.setIdFirstCard(event.text("userName"), event.integer("idCard")); }},
+    {"bm",
+     [](auto& table, auto& event) {
+         table.firstBetName = event.text("userName");
+         table.firstBetChip = event.balance("m");
+     }},
+    {"cab", takeBetAction},
+    {"bc", [](auto& table, auto& event) { table.addCard(event.text("N"), event.integer("C")); }},
+    {"finish",
+     [](auto& table, auto& event) { table.handleFinish(json::member(event.all, "declarePacketsTrans")); }},
+    {"buyin",
+     [](auto& table, auto& event) {
+         table.bringMoreChip(event.text("userName"), stackIn(event, "chip", table), event.balance("ag"));
+     }},
+    {"tip", takeTip},
+    {"am", takeGift},
+};
+
+}  // namespace
+
+void ShowJson::handleShowGameData(const json::Value& event) {
+    engine::trace("\n\n*** evt XI TO GAME DATA %s***\n\n", json::text(event, "evt").c_str());
+    handleTableEvent(event, studEvents);
+}

@@ -1,0 +1,200 @@
+// The swap, the showdown, and players who come and go.
+#include "games/stud/ShowGuideView.h"
+#include "tests/games/stud/table_fixture.h"
+
+namespace {
+
+struct StudHand : testing::Test, StudTable {
+    // All three have paid 100, and hold three cards.
+    void reachThirdCard() {
+        beginHand();
+        for (const char* name : {"an", "binh", "chi"}) move(name, "Call", 100, "");
+        addCard("an", "Kh");
+        addCard("binh", "9d");
+        addCard("chi", "Qs");
+        bench.run(3);
+    }
+    bool chatSays(const std::string& part) { return bench.tree().find(part) != std::string::npos; }
+    std::string stackShown(const std::string& name) { return player(name).view->moneyLabel->text(); }
+};
+
+}  // namespace
+
+TEST_F(StudHand, ISwapMyFourthCardAndTheOthersTurnTheirs) {
+    reachThirdCard();
+    EXPECT_EQ(panel().potBet, 300);
+    join("dung");
+    addCard("an", "2d");
+    EXPECT_FALSE(bench.shows("Swap"));
+    bench.run(1.1);
+    EXPECT_TRUE(bench.shows("07"));
+    EXPECT_EQ(faces("binh").size(), 4u);
+    EXPECT_EQ(faces("binh").back(), 0);
+    EXPECT_TRUE(faces("dung").empty());
+
+    bench.tap("Swap");
+    EXPECT_EQ(sent.toTable, Names{R"({"evt":"cs","isChange":"true"})"});
+    EXPECT_EQ(faces("an"), codesOf("2d Kd Kh As"));
+    EXPECT_FALSE(bench.shows("Swap Time"));
+    addCard("binh", "5c");
+    EXPECT_EQ(view().listAnimSwap[1]->animation(), "ready");
+    addCard("chi", "6c");
+    EXPECT_FALSE(view().listAnimSwap[1]->isVisible());
+    addCard("binh", "7c");
+    bench.run(1);
+    EXPECT_EQ(faces("binh"), closedAnd("9h 9d 5c 7c"));
+}
+
+TEST_F(StudHand, MyCardsStayOnARefusalWithoutAnAnswerAndWithoutALink) {
+    for (const std::string way : {"Cancel", "", "Swap"}) {
+        sent.forget();
+        reachThirdCard();
+        addCard("an", "2d");
+        bench.run(1);
+        Socket::getInstance()->connected = way != "Swap";
+        way.empty() ? bench.run(7) : bench.tap(way);
+        EXPECT_FALSE(bench.shows("Swap"));
+        EXPECT_EQ(faces("an"), codesOf("As Kd Kh 2d")) << way;
+        EXPECT_EQ(sent.last("cs"), way == "Cancel" ? R"({"evt":"cs","isChange":"false"})" : "");
+    }
+}
+
+TEST_F(StudHand, AfterMyFoldTheFourthCardsTurnByThemselves) {
+    reachThirdCard();
+    move("an", "Fold", 0, "");
+    addCard("binh", "5c");
+    bench.run(2.6);
+    EXPECT_EQ(faces("binh").back(), 0);
+    EXPECT_TRUE(bench.shows("Swap Time"));
+    EXPECT_FALSE(bench.shows("Swap"));
+    bench.run(1.5);
+    EXPECT_EQ(faces("binh"), closedAnd("9h 9d 5c"));
+    EXPECT_FALSE(bench.shows("Swap Time"));
+}
+
+TEST_F(StudHand, TheShowdownPaysShareByShareAndTheNextHandWaitsForIt) {
+    reachThirdCard();
+    move("chi", "Fold", 0, "an");
+    move("an", "Raise", 900, "binh");
+    move("binh", "Call", 400, "");
+    finish({result("binh", 1'100, {1'100}, "9s 9h 9d 5c 7c", "ThreeOfKind"),
+            result("an", 0, {500}, "As Kd Kh 2d 3d", "pair"), result("chi", 5, {}, "2c 4c Qs")});
+    const double start = bench.now();
+    receive(R"({"evt": "lc", "arr": [1, 2]})");
+
+    bench.runTo(start + 2.2);
+    EXPECT_EQ(faces("binh"), codesOf("9s 9h 9d 5c 7c"));
+    EXPECT_EQ(faces("chi"), closedAnd("4c Qs"));
+    EXPECT_TRUE(bench.shows("Three of a kind"));
+    EXPECT_TRUE(bench.shows("High card")) << "for a name that it doesn't know";
+    bench.runTo(start + 5.5);
+    EXPECT_TRUE(bench.shows("1.1K") && bench.shows("500"));
+    EXPECT_EQ(stackShown("binh"), "4,500");
+    bench.runTo(start + 6.7);
+    EXPECT_EQ(stackShown("binh"), "5,600");
+    EXPECT_EQ(stackShown("an"), "4,000");
+    bench.runTo(start + 8.3);
+    EXPECT_TRUE(view().listAnimWin[2]->isVisible());
+    EXPECT_FALSE(view().listAnimWin[0]->isVisible()) << "what comes back uncalled is no win";
+    EXPECT_TRUE(chatSays("1100"));
+    EXPECT_EQ(faces("an").size(), 5u);
+
+    bench.runTo(start + 20);  // past the time at which the old hand would be cleared
+    EXPECT_EQ(stackShown("an"), "4,500");
+    EXPECT_EQ(faces("an"), (std::vector{1, 2}));
+    EXPECT_EQ(table->stateGame, GameView::PLAYING);
+    EXPECT_FALSE(view().listAnimWin[2]->isVisible() || bench.shows("High card"));
+}
+
+TEST_F(StudHand, MoreSharesThanPilesAreAllPaidAndTheTableIsClearedLater) {
+    reachThirdCard();
+    finish({result("an", 200, {50, 50, 50, 50}), result("binh", 100, {25, 25, 25, 25})});
+    bench.run(16.5);
+    EXPECT_EQ(stackShown("an"), "5,100");
+    EXPECT_EQ(stackShown("binh"), "5,000");
+    EXPECT_EQ(faces("an").size(), 3u);
+    bench.run(0.5);
+    EXPECT_TRUE(view().nodeCard->children().empty());
+}
+
+TEST_F(StudHand, NobodyMovesOrGoesDuringAHand) {
+    beginHand();
+    const engine::Point binh = placeOf("binh"), chi = placeOf("chi");
+    join("dung");
+    leave("binh");
+    leave("chi");
+    bench.run(3);
+    EXPECT_EQ(std::pair(placeOf("binh"), placeOf("chi")), std::pair(binh, chi));
+    EXPECT_EQ(placeOf("dung"), table->getViewPos()[1]);
+
+    join("chi");  // he is back
+    finish({result("binh", 100, {100})});
+    bench.run(8);
+    EXPECT_EQ(seated(), "an chi dung");
+    leave("chi");
+    EXPECT_FALSE(view().nodeCard->children().empty());
+    leave("dung");
+    EXPECT_TRUE(view().nodeCard->children().empty());
+}
+
+TEST_F(StudHand, IComeBackIntoAHandAlsoDuringTheSwap) {
+    snapshot("rjtable",
+             {playing("binh", "2c 9h 9d", 600), playing("an", "As Kd Kh 2d", 600),
+              playing("chi", "2h 4c", 50, "Fold")},
+             1'250);
+    EXPECT_EQ(faces("an"), codesOf("As Kd Kh 2d"));
+    EXPECT_EQ(moveAt(2), "Fold");
+    EXPECT_EQ(panel().potBet, 1'250);
+    addCard("binh", "5c");
+    bench.run(1.5);
+    EXPECT_EQ(faces("binh"), closedAnd("9h 9d 5c"));
+    EXPECT_FALSE(bench.shows("OK"));
+    turn("an");
+    EXPECT_EQ(buttons(), "Fold, Check, Bet");
+}
+
+TEST_F(StudHand, IWatchAFullTable) {
+    session.user->ag = 90'000;
+    Names records;
+    for (const char* name : {"b", "c", "d", "e", "f"}) records.push_back(playing(name, "2c 9h", 100));
+    snapshot("vtable", records, 500);
+    EXPECT_EQ(player("an").money, 20'000);
+    for (const char* name : {"c", "d", "e", "f"}) addCard(name, "5c");
+    move("f", "Raise", 200, "c");
+    bench.run(1.2);
+    EXPECT_EQ(faces("f"), closedAnd("9h 5c"));
+    EXPECT_EQ(std::pair(moveAt(0), moveAt(1)), (std::pair<std::string, std::string>("Raise", "Fold")));
+    EXPECT_EQ(buttons(), "");
+    EXPECT_TRUE(bench.shows("An, this table plays for 100.\nYou sit down with 20,000 chips."));
+}
+
+TEST_F(StudHand, EachBackPressIsSentOnceAndMyStackIsNotMyPurse) {
+    beginHand();
+    for (const bool isMarked : {true, false, true}) {
+        bench.tap(table->btnBack.get());
+        EXPECT_EQ(table->btnBack->isFlipX(), isMarked);
+        bench.run(0.6);
+    }
+    move("an", "Raise", 5'000, "");
+    finish({Object().add("userName", "an").add("chipStack", 0).text()});
+    bench.run(6);
+    EXPECT_EQ(sent.count("autoExit"), 3);
+    table->leave();
+    EXPECT_EQ(session.user->ag, 45'000);
+    EXPECT_EQ(std::ranges::count(sent.toServer, R"({"idevt":300})"), 1);
+}
+
+TEST_F(StudHand, TheGuideOpensWhereItWasClosed) {
+    sitDown({"an"});
+    view().showRule();
+    bench.run(0.6);
+    EXPECT_EQ(bench.all("Straight flush").size(), 2u);  // tab and title
+    view().nodeNotiJoin->setVisible(false);
+    bench.tap("Full house");
+    bench.tap(ShowGuideView::getInstance()->btnClose.get());
+    bench.run(1);
+    ASSERT_FALSE(bench.shows("Full house"));
+    view().showRule();
+    bench.run(0.6);
+    EXPECT_EQ(bench.all("Full house").size(), 2u);
+}
