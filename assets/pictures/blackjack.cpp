@@ -26,23 +26,23 @@ Canvas feltRules() {
         return fittedLetters(text, 0, y, size, 560, face);
     };
     Shape band;
-    for (int x = -320; x <= 320; x += 10) x == -320 ? band.moveTo(x, 61) : band.lineTo(x, 61);
-    for (int x = 320; x >= -320; x -= 10) band.lineTo(x, 95);
+    for (int x = -320; x <= 320; x += 10) x == -320 ? band.moveTo(x, 60) : band.lineTo(x, 60);
+    for (int x = 320; x >= -320; x -= 10) band.lineTo(x, 90);
     band.close();
 
     Canvas canvas(700, 170);
-    canvas.fill(onArc(line(translated("BLACKJACK PAYS 3 TO 2", "ប្លេកជេក សង 3 : 2"), 4, 36, Face::black)),
+    canvas.fill(onArc(line(translated("BLACKJACK PAYS 3 TO 2", "ប្លេកជេក សង 3 : 2"), 12, 32, Face::black)),
                 printInk);
     canvas.fill(onArc(line(translated("Dealer draws to 16 and stands on every 17", "មេហូតដល់ 16 ហើយឈប់នៅ 17"),
-                           41, 21, Face::text)),
+                           43, 20, Face::text)),
                 faded(white, 0.6));
     canvas.fill(onArc(band), faded(night, 0.16));
     canvas.fill(onArc(band).line(2), printInk);
-    canvas.fill(onArc(line(translated("INSURANCE PAYS 2 TO 1", "ធានា សង 2 : 1"), 78, 21, Face::black)),
+    canvas.fill(onArc(line(translated("INSURANCE PAYS 2 TO 1", "ធានា សង 2 : 1"), 75, 20, Face::black)),
                 printInk);
     for (const double side : {-1.0, 1.0}) {
-        canvas.fill(onArc(icon::spade().scaled(0.2).moved(side * 290, 78)), printInk);
-        canvas.fill(onArc(icon::diamond().scaled(0.2).moved(side * 250, 78)), printInk);
+        canvas.fill(onArc(icon::spade().scaled(0.2).moved(side * 290, 75)), printInk);
+        canvas.fill(onArc(icon::diamond().scaled(0.2).moved(side * 250, 75)), printInk);
     }
     return canvas;
 }
@@ -78,8 +78,8 @@ Canvas scoreBadge(Colour colour, Colour rim) {
 }
 
 Canvas countdownBoard() {
-    Canvas canvas(320, 180);
-    const Shape shape = box(5, 3, 310, 168, 24);
+    Canvas canvas(320, 112);
+    const Shape shape = box(5, 3, 310, 100, 24);
     lift(canvas, shape, 4);
     board(canvas, shape, deep);
     canvas.fill(shape.line(2), faded(gold, 0.85));
@@ -89,7 +89,7 @@ Canvas countdownBoard() {
 // Lettering alone, so that nobody takes it for a button.
 Canvas resultWord(const std::string& text, Colour colour) {
     Canvas canvas(170, 64);
-    title(canvas, fittedLetters(upperCase(text), 85, 30, isSecondLanguage() ? 32 : 40, 146), colour, 2.4);
+    title(canvas, fittedLetters(upperCase(text), 85, 30, isSecondLanguage() ? 35 : 40, 146), colour, 2.4);
     return canvas;
 }
 
@@ -174,7 +174,7 @@ void makeWords(const Folder& folder) {
         {"stand", translated("blackjack_stand"), orange},
         {"bust", translated("Bust", "លើស"), rgb(0xff4b55)},
         {"win", translated("txt_win"), gold},
-        {"lose", translated("Lose", "ចាញ់"), rgb(0xaab2d2)},
+        {"lose", translated("Lose", "ចាញ់"), rgb(0xc9cff2)},
         {"push", translated("Push", "ស្មើ"), rgb(0x7fc4ff)}};
     for (const auto& [name, text, colour] : results) {
         folder.picture(path + "text_" + name + ".png", resultWord(text, colour));

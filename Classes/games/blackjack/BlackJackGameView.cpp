@@ -16,11 +16,12 @@ namespace {
 
 // In fractions of the screen.
 constexpr Point boxPlaces[] = {{0.5f, 0.4f}, {0.166f, 0.55f}, {0.823f, 0.55f}, {0.5f, 0.778f}};
-constexpr Point feltRulesPlace{0.5f, 0.69f};
+constexpr Point feltRulesPlace{0.5f, 0.665f};
 constexpr Point spareSeat{0.92f, 0.88f};  // for one more than there are seats: a viewer at a full table
 constexpr float trayX = 0.5f, leftDeckX = 0.297f, rightDeckX = 0.719f;
 
 constexpr float designWidth = 1280;
+constexpr float middleSplitShift = 130, sideSplitShift = 100, splitBoxMargin = 140;
 
 }  // namespace
 
@@ -162,15 +163,17 @@ void BlackJackGameView::giveFreeBox(Player* player) {
     }
 }
 
-// The first box moves to the left by as much as the second lies to the right.
-void BlackJackGameView::addSplitBox(Player* player, Point shift) {
+// The two boxes lie left and right of the first one's place, and both on the screen.
+void BlackJackGameView::addSplitBox(Player* player) {
     BoxCardBlackJack* const first = player->handBoxes[0];
     const auto second = BoxCardBlackJack::create(packResourcePath(IMG_GAME_BLACKJACK_BOX_CARD_PNG));
     second->setInfo(first->seatIndex);
-    const float edge = shift.x + first->width() / 2;  // both stay on a narrow screen
+    const Point shift = {first->seatIndex == 0 ? middleSplitShift : sideSplitShift, 0};
+    const float edge = shift.x + splitBoxMargin;
     const Point middle = {std::clamp(first->place().x, edge, screenSize().width - edge), first->place().y};
-    add(second, middle + shift, blackjack::splitBoxZ);
-    first->setPlace(middle + Point{-shift.x, shift.y});
+    add(second, middle + shift, blackjack::boxZ);
+    first->setPlace(middle - shift);
+    for (BoxCardBlackJack* const box : {first, second.get()}) box->setSplit(true);
     player->handBoxes.push_back(second);
 }
 

@@ -101,7 +101,7 @@ private:
     void assignBoxes();
     void giveBox(Player* player, int seat);
     void giveFreeBox(Player* player);
-    void addSplitBox(Player* player, engine::Point shift);
+    void addSplitBox(Player* player);
     void emptyBoxes(Player* player);
 
     // Controls (controls.cpp)

@@ -16,8 +16,9 @@ enum BoxLayer { cardsZ = 10, betZ = 100, forwardZ = 250, scoreZ = 300, marksZ = 
 constexpr int firstCardZ = 50;
 
 // Heights in the box, in fractions of it.
-constexpr float cardsHeight = 0.9f, marksHeight = 0.8f, blackjackHeight = 0.6f, loadingHeight = 0.4f,
-                lightHeight = 1.5f;
+constexpr float cardsHeight = 0.9f, chipsHeight = 0.4f, lightHeight = 1.5f, splitLightHeight = 1.8f;
+// From the middle of the cards: below their numbers.
+constexpr Point wayToMark{0, -18}, wayToRibbon{0, -34};
 
 constexpr float forwardScale = 1.8f, zoomSeconds = 0.3f, slideSeconds = 0.3f;
 constexpr Size shadowSize{950, 580};  // it is drawn at a small part of this
@@ -26,16 +27,15 @@ constexpr float softBadgeWidth = 110, badgeWidth = 90, badgeSeconds = 0.2f;
 // From the middle of the last card to the badge, and how much further while the cards are large.
 constexpr Point wayToBadge{50, 42};
 constexpr float playerBadgeShift = 50, dealerBadgeShift = 30;
+// Beside a split hand it would lie on the other one: there it stands above the cards.
+constexpr float halfCard = 53, badgeAboveCards = 20;
 
 struct BoxPose {
     Node::Turn turn;
-    Point chipShift;
     float scale, cardSkew;
 };
-constexpr BoxPose boxPoses[] = {{{-15, 0, 1}, {}, 1.05f, 1},
-                                {{-20, 0, 27}, {30, 20}, 1, 0},
-                                {{-20, 0, -27}, {-30, 20}, 1, 0},
-                                {{-15, 0, 0}, {}, 1, 1}};
+constexpr BoxPose boxPoses[] = {
+    {{-15, 0, 1}, 1.05f, 1}, {{-20, 0, 27}, 1, 0}, {{-20, 0, -27}, 1, 0}, {{-15, 0, 0}, 1, 1}};
 
 Ref<Sprite> hiddenSprite(const char* picture) {
     const auto sprite = Sprite::create(packResourcePath(picture));
@@ -64,7 +64,7 @@ void BoxCardBlackJack::initBoxCard() {
     chipBetLabel = put(this, ui::label("$0", 25, colors::yellow), {width() / 2, 18}, betZ + 1);
     chipBetLabel->setOutline({0, 0, 0, 170}, 2);
     chipBetLabel->setVisible(false);
-    chipLayer = put(this, Node::create(), ui::at(this, 0.5f, 0), betZ);
+    chipLayer = put(this, Node::create(), ui::at(this, 0.5f, chipsHeight), betZ);
 
     cardLayer = put(this, Node::create(), ui::at(this, 0.5f, cardsHeight), cardsZ);
     cardShadow = put(cardLayer, hiddenSprite(IMG_GAME_BLACKJACK_PIC_SHADOW_PNG), {-7, -7}, -1);
@@ -76,11 +76,10 @@ void BoxCardBlackJack::initBoxCard() {
     scoreLabel = put(scoreBox, ui::label("", 30), {}, 0);
     clearScore();
 
-    effectLayer = put(this, Node::create(), ui::at(this, 0.5f, marksHeight), marksZ);
-    loadingAnim = play(ANIMATION_BLACKJACK_LOAD_LOAD_JSON, loadingHeight, marksZ, true);
+    effectLayer = put(this, Node::create(), markPlace(), marksZ);
+    loadingAnim = play(ANIMATION_BLACKJACK_LOAD_LOAD_JSON, chipLayer->place(), marksZ, true);
     showAnimLoading(false);
-    bustMark = put(this, hiddenSprite(IMG_GAME_BLACKJACK_TEXT_BUST_PNG), ui::at(this, 0.5f, marksHeight),
-                   marksZ + 1);
+    bustMark = put(this, hiddenSprite(IMG_GAME_BLACKJACK_TEXT_BUST_PNG), markPlace(), marksZ + 1);
 }
 
 // Chips and rising words stay upright.
@@ -93,27 +92,30 @@ void BoxCardBlackJack::setInfo(int seat) {
     setScale(pose.scale);
     cardLayer->setSkew({pose.cardSkew, 0});
     chipLayer->setTurn3D(upright);
-    chipLayer->setPlace(chipLayer->place() + pose.chipShift);
     effectLayer->setTurn3D(upright);
     if (seat == dealerSeat) scoreLayer->setTurn3D(upright);
 }
 
+void BoxCardBlackJack::setSplit(bool isOneOfTwo) {
+    isSplit = isOneOfTwo;
+    turnLight->setPlace(ui::at(this, 0.5f, isSplit ? splitLightHeight : lightHeight));
+    setPosScore();
+}
+
 void BoxCardBlackJack::onFinishBox() {
     clearScore();
+    setSplit(false);
     clearChips();
     betAmount = 0;
     chipBetLabel->setVisible(false);
     showAnimLoading(false);
     if (blackjackAnim) blackjackAnim->remove();
     blackjackAnim = nullptr;
-    for (Node* const mark : {bustMark.get(), turnLight.get(), cardShadow.get()}) {
-        mark->stopActions();
-        mark->setVisible(false);
-    }
-    isForward = false;
+    bustMark->setVisible(false);
+    turnLight->setVisible(false);
+    setForward(false);
     cardLayer->stopActions();
     cardLayer->setScale(1);
-    cardLayer->setZ(cardsZ);
 }
 
 // --- Cards
@@ -156,12 +158,20 @@ void BoxCardBlackJack::fitShadow(int cards) {
     cardShadow->run(scaleTo(slideSeconds, 0.04f * float(cards + 1), 0.2f));
 }
 
+// Its cards then lie above its chips, and above the other boxes.
+void BoxCardBlackJack::setForward(bool forward) {
+    isForward = forward;
+    cardShadow->setVisible(forward);
+    cardLayer->setZ(forward ? forwardZ : cardsZ);
+    setZ(forward ? blackjack::forwardBoxZ : blackjack::boxZ);
+}
+
 void BoxCardBlackJack::bringForward() {
-    if (!std::exchange(isForward, true)) cardShadow->setScale(0);
-    cardShadow->setVisible(true);
+    if (!isForward) cardShadow->setScale(0);
+    setForward(true);
     fitShadow(cardCount());
     cardLayer->stopActions();
-    cardLayer->setZ(forwardZ);
+    turnLight->setVisible(false);  // the cards would cover most of it
     cardLayer->run(scaleTo(zoomSeconds, forwardScale));
     setPosScore();
 }
@@ -169,9 +179,7 @@ void BoxCardBlackJack::bringForward() {
 void BoxCardBlackJack::putBack(float delay) {
     if (!isForward) return;
     const auto shrink = [this] {
-        isForward = false;
-        cardShadow->setVisible(false);
-        cardLayer->setZ(cardsZ);
+        setForward(false);
         setPosScore();
     };
     cardLayer->run(sequence(wait(delay), shrink, scaleTo(zoomSeconds, 1)));
@@ -180,6 +188,8 @@ void BoxCardBlackJack::putBack(float delay) {
 // --- Score
 
 Point BoxCardBlackJack::scorePlace() const {
+    if (isSplit)
+        return cardLayer->place() + Point{0, halfCard * (isForward ? forwardScale : 1) + badgeAboveCards};
     const float shift = !isForward ? 0 : seatIndex == dealerSeat ? dealerBadgeShift : playerBadgeShift;
     const int count = cardCount();
     return cardLayer->place() + blackjack::cardPlace(count - 1, count) + wayToBadge + Point{shift, shift};
@@ -237,10 +247,14 @@ void BoxCardBlackJack::clearChips() {
 
 // --- Marks
 
-Ref<Skeleton> BoxCardBlackJack::play(const char* skeleton, float height, int z, bool loop) {
+Point BoxCardBlackJack::markPlace() const {
+    return cardLayer->place() + wayToMark;
+}
+
+Ref<Skeleton> BoxCardBlackJack::play(const char* skeleton, Point place, int z, bool loop) {
     const auto shown = GameView::animation(skeleton);
     shown->play("animation", loop);
-    add(shown, ui::at(this, 0.5f, height), z);
+    add(shown, place, z);
     return shown;
 }
 
@@ -265,7 +279,7 @@ void BoxCardBlackJack::showAnimStand() {
 }
 
 void BoxCardBlackJack::showAnimBust() {
-    play(ANIMATION_BLACKJACK_NOBOBAI_SKELETON_JSON, marksHeight, marksZ, false)->run(after(1, removeSelf()));
+    play(ANIMATION_BLACKJACK_NOBOBAI_SKELETON_JSON, markPlace(), marksZ, false)->run(after(1, removeSelf()));
     bustMark->setVisible(true);
     bustMark->stopActions();
     bustMark->run(sequence(together(scaleTo(0.3f, 1.5f), repeat(3, sequence(fadeOut(0.3f), fadeIn(0.3f)))),
@@ -273,13 +287,14 @@ void BoxCardBlackJack::showAnimBust() {
 }
 
 void BoxCardBlackJack::showAnimWow() {
-    play(ANIMATION_BLACKJACK_WOW_SKELETON_JSON, marksHeight, marksZ + 2, true)
+    play(ANIMATION_BLACKJACK_WOW_SKELETON_JSON, markPlace(), marksZ + 2, true)
         ->run(after(2.5f, removeSelf()));
 }
 
 void BoxCardBlackJack::showAnimBlackJack() {
     if (blackjackAnim) return;
-    blackjackAnim = play(ANIMATION_BLACKJACK_ANIBACKJACK2_SKELETON_JSON, blackjackHeight, marksZ, false);
+    blackjackAnim =
+        play(ANIMATION_BLACKJACK_ANIBACKJACK2_SKELETON_JSON, cardLayer->place() + wayToRibbon, marksZ, false);
 }
 
 void BoxCardBlackJack::showAnimFinish(Result result) {

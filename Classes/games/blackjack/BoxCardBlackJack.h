@@ -19,7 +19,8 @@ public:
     static engine::Ref<BoxCardBlackJack> create(const std::string& picture);  // the dealer's has none
     bool init(const std::string& picture);
     void setInfo(int seat);  // tilts it for that place; once
-    void onFinishBox();      // empty again, but for the cards
+    void setSplit(bool isOneOfTwo);
+    void onFinishBox();  // empty again, but for the cards
 
     // --- Cards
     void addCard(Card* card, int index);   // from wherever it is; the caller places it
@@ -49,6 +50,7 @@ public:
     void showAnimFinish(Result result);
 
     int seatIndex = 0;
+    bool isForward = false;
     int64_t betAmount = 0;
     std::vector<engine::Ref<Chip>> betChips;  // that lie here; those that leave are taken out
     engine::Weak<engine::Label> chipBetLabel, scoreLabel;
@@ -61,10 +63,12 @@ private:
     void initBoxCard();
     int cardCount() const;
     void fitShadow(int cards);
+    void setForward(bool forward);
     engine::Point scorePlace() const;
     void centreScore();
     void showRisingWord(const char* picture);
-    engine::Ref<engine::Skeleton> play(const char* skeleton, float height, int z, bool loop);
+    engine::Point markPlace() const;
+    engine::Ref<engine::Skeleton> play(const char* skeleton, engine::Point place, int z, bool loop);
 
-    bool isForward = false;
+    bool isSplit = false;
 };

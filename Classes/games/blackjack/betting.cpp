@@ -15,7 +15,8 @@ using namespace engine;
 namespace {
 
 constexpr int countdownLead = 2;  // seconds by which it is shorter than the server's
-constexpr float countdownShownY = 0.7f, countdownHiddenY = 1.5f, countdownSlide = 0.4f;
+// Of the screen's height: between the chip tray and the words on the felt.
+constexpr float countdownShownY = 0.8f, countdownHiddenY = 1.5f, countdownSlide = 0.4f;
 
 constexpr int noChip = -1;
 constexpr float chipScale = 0.85f, chosenChipScale = 1, fullChipsWidth = 1280;

@@ -1,4 +1,6 @@
 // Chips between seats, hand boxes and the dealer's tray.
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/managers.h"
@@ -15,8 +17,10 @@ namespace {
 constexpr int betChipZ = 310, wonChipZ = 300;
 constexpr float chipTurns[] = {0, 30, -30};  // by seat
 
-// Where a stack begins, in fractions of the box's height, and how far a chip lies above the one before.
-constexpr float betStackHeight = 0.4f, wonStackHeight = 0.7f, chipThickness = 2.88f;
+// Where a stack begins above the chip layer, in fractions of the box's height, and how far a chip lies above
+// the one before.
+constexpr float betStackHeight = 0, wonStackHeight = 0.3f, chipThickness = 2.88f;
+constexpr float highestStack = 6;                      // chips; more would hide the cards
 constexpr float betChipGap = 0.2f, wonChipGap = 0.1f;  // seconds
 
 constexpr ChipFlight chipsToSeat = {.seconds = 0.4f, .delay = 0.1f, .end = ChipFlight::End::fade};
@@ -31,7 +35,7 @@ Ref<Chip> addBetChip(BoxCardBlackJack* box, int64_t amount, const Player* owner,
 }
 
 Point inStack(const BoxCardBlackJack* box, float height, float chipsBelow) {
-    return {0, height * box->height() + chipThickness * chipsBelow};
+    return {0, height * box->height() + chipThickness * std::min(chipsBelow, highestStack)};
 }
 
 }  // namespace

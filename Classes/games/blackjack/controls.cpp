@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
-#include "engine/application.h"
 #include "games/blackjack/BlackJackGameView.h"
 #include "network/SocketSend.h"
 #include "ui/widgets.h"
@@ -21,7 +20,12 @@ constexpr float besideSeat = 150;  // at least, from my seat to a button
 // In fractions of the screen.
 constexpr float decisionsX = 0.25f, decisionsY = 0.25f, betButtonsY = 0.085f;
 constexpr float firstChipX = 0.61f, chipSpacing = 0.085f, chipsY = 0.08f;
-constexpr float countdownSize = 0.25f;
+
+constexpr int disabledOpacity = 130;  // of what is written on a button
+
+// Its words on the left, the seconds on the right.
+constexpr Size countdownSize{420, 112};
+constexpr float countdownWordsX = 152, countdownWordsWidth = 250, countdownSecondsX = 342;
 
 Ref<Button> addControl(Node* group, const char* picture, const char* text, Point place, ui::Action act) {
     const auto button = blackjack::control(picture, CFS(text), buttonSize, std::move(act));
@@ -52,7 +56,6 @@ Ref<Button> blackjack::control(const char* picture, const std::string& caption, 
     const auto button = ui::button(picture, std::move(act), "", nullptr);
     button->setNineSlice(true);
     button->setSize(size);
-    button->passOpacity();
     ui::addCaption(button, caption);
     return button;
 }
@@ -60,7 +63,7 @@ Ref<Button> blackjack::control(const char* picture, const std::string& caption, 
 void blackjack::enable(Button* button, bool isEnabled) {
     button->setEnabled(isEnabled);
     button->setBright(isEnabled);
-    button->setOpacity(isEnabled ? 255 : 170);
+    for (auto& child : button->children()) child->setOpacity(isEnabled ? 255 : disabledOpacity);
 }
 
 void BlackJackGameView::initButton() {
@@ -126,7 +129,6 @@ void BlackJackGameView::initCasinoCoins() {
         const auto button = ui::silentButton(Chip::getChipTexture(1), [this, i](Node*) { onClickBtn(i); });
         button->setSize(button->size());  // whatever picture it gets
         button->setTag(i);
-        button->passOpacity();
         const auto amount = ui::label("", 34);
         amount->setBold(true);
         button->add(amount, button->centre());
@@ -137,18 +139,17 @@ void BlackJackGameView::initCasinoCoins() {
 }
 
 void BlackJackGameView::initCountdownBox() {
-    const auto box =
-        ui::plate(packResourcePath(IMG_GAME_BLACKJACK_TIME_BOX_PNG), screenSize() * countdownSize);
+    const auto box = ui::plate(packResourcePath(IMG_GAME_BLACKJACK_TIME_BOX_PNG), countdownSize);
     box->setVisible(false);
     add(box, ui::at(0.5f, 1.5f));
     countdownBox = box;
 
-    box->add(ui::label(CFS("shan2_starttime"), 30), ui::at(box, 0.5f, 0.82f));
-    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 70);
+    box->add(ui::label(CFS("shan2_starttime"), 30), {countdownWordsX, 0.68f * box->height()});
+    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 60);
     seconds->setTextColor(colors::yellow);
-    box->add(seconds, ui::at(box, 0.5f, 0.5f));
+    box->add(seconds, {countdownSecondsX, 0.52f * box->height()});
     countdownLabel = seconds;
     const auto hint = ui::label(CFS("blackjack_bet_hint"), 22, ui::gold);
-    ui::fit(hint, box->width() - 40);
-    box->add(hint, ui::at(box, 0.5f, 0.19f));
+    ui::fit(hint, countdownWordsWidth);
+    box->add(hint, {countdownWordsX, 0.34f * box->height()});
 }

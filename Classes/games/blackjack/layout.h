@@ -6,7 +6,7 @@
 namespace blackjack {
 
 // What lies above what, among the layers of all tables.
-inline constexpr int splitBoxZ = 1, boxZ = 10, flyingCardZ = 50, controlsZ = 60, insuranceZ = 350,
+inline constexpr int boxZ = 10, forwardBoxZ = 20, flyingCardZ = 50, controlsZ = 60, insuranceZ = 350,
                      chipSelectorZ = 260, celebrationZ = 290;
 
 // A card's scales: what its sizes count in, on its way, while it turns over, and in a hand.

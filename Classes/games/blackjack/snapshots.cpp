@@ -11,9 +11,8 @@ using namespace engine;
 
 namespace {
 
-constexpr float waitingY = 0.77f;  // of the screen: above the words on the felt
+constexpr float waitingY = 0.78f;  // of the screen: above the words on the felt
 constexpr float waitingMargin = 160;
-constexpr Point restoredSplitShift{100, 60};
 constexpr size_t mostListed = 20;
 
 }  // namespace
@@ -56,7 +55,7 @@ void BlackJackGameView::handleViewTable(int dealersOpenCard, const Document& pla
 
 void BlackJackGameView::restoreHand(Player* player, const Document& record) {
     const int index = json::integer(record, "hand") != 0;
-    if (!handOf(player, index)) addSplitBox(player, restoredSplitShift);
+    if (!handOf(player, index)) addSplitBox(player);
     const Hand hand = handOf(player, index);
     if (!hand.cards->empty()) return;
     cutChip(player->userId, bounded::balance(record, "chip"), index);

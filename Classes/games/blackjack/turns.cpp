@@ -6,6 +6,7 @@
 #include "games/blackjack/NodeToggle.h"
 #include "games/blackjack/controls.h"
 #include "network/SocketSend.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 
 using namespace engine;
@@ -15,8 +16,6 @@ namespace {
 // Seconds after the move.
 constexpr float markDelay = 1, bustAmountDelay = 1.8f, splitCardDelay = 0.7f, putBackDelay = 1.5f;
 constexpr float blackJackPaidDelay = 0.5f, blackJackTakenDelay = 1.5f;
-
-constexpr Point mySplitShift{130, 0}, theirSplitShift{100, 0};
 
 int secondCardOf(const json::Value& hand) {
     const std::vector<int> codes = bounded::cards(hand, "cardsCode", 2);
@@ -55,7 +54,7 @@ void BlackJackGameView::timeAction(const Document& turn) {
     }
 }
 
-// The light over the hand; my own comes forward, with the buttons.
+// The light over the hand. My own comes forward, with the buttons, unless it is a blackjack.
 void BlackJackGameView::showTurn(Player* player, int index) {
     const Hand hand = handOf(player, index);
     const bool isMine = hand && player == me && stateGame == PLAYING && !hand.cards->empty();
@@ -65,8 +64,9 @@ void BlackJackGameView::showTurn(Player* player, int index) {
             if (box.get() != hand.box) box->putBack(isMine ? 0 : putBackDelay);
         }
     }
-    decisionControlsNode->setVisible(isMine);
-    if (!isMine) return;
+    const bool mustDecide = isMine && !(turnHasBlackjack && player->handBoxes.size() == 1);
+    decisionControlsNode->setVisible(mustDecide);
+    if (!mustDecide) return;
     myHandInTurn = index;
     hand.box->bringForward();
     blackjack::enable(hitButton, true);
@@ -74,11 +74,9 @@ void BlackJackGameView::showTurn(Player* player, int index) {
     updateSplitButtons();
 }
 
-// There is nothing to decide.
 void BlackJackGameView::payBlackJack(Player* player, int64_t newMoney) {
     player->endTurn();
     player->updateMoney(newMoney, true);
-    decisionControlsNode->setVisible(false);
     const Hand hand = handOf(player, 0);
     if (hand.box->blackjackAnim) return;
     markBlackJack(hand);
@@ -101,6 +99,8 @@ void BlackJackGameView::onClickDouble() {
 void BlackJackGameView::handleHit(const Draw& draw) {
     const Hand hand = handOf(draw.playerId, draw.hand);
     if (!hand) return;
+    removeCardVang(*hand.cards);  // a soft 21 may be hit
+    hand.box->setBadge(IMG_GAME_BLACKJACK_BOX_NORMAL_PNG);
     showDraw(draw);
     if (hand.player != me) return;
     blackjack::enable(doubleButton, false);
@@ -155,7 +155,7 @@ void BlackJackGameView::playerSlpitBlackJack(const Document& split) {
     pendingSecondHandScore = readScore(json::member(split, "secondHand"));
     setTurn(player->name, nullptr, float(bounded::secondsFromMilliseconds(split, "time")));
 
-    addSplitBox(player, player == me ? mySplitShift : theirSplitShift);
+    addSplitBox(player);
     player->splitCards = {player->cards[1]};
     player->cards.erase(player->cards.begin() + 1);
     handOf(player, 1).box->layCards(player->splitCards);

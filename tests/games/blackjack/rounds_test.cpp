@@ -143,6 +143,7 @@ TEST_F(BlackJackRound, DoubleNeedsTheChips) {
 TEST_F(BlackJackRound, ATickedMoveIsSentOnceWhenMyTurnComes) {
     playUntilDealt("9d", {{"binh", "Ks 5d", "15"}, {"an", "8s 8d", "16"}, {"chi", "Ks 9s", "19"}});
     turn("binh");
+    EXPECT_TRUE(boxOf("binh").turnLight->isVisible());
     for (const char* choice : {"Hit", "Hit", "Stand", "Split"}) bench.tap(choice);
     EXPECT_EQ(bench.all(IMG_GAME_SHAN2_TICK_IC_PNG).size(), 1);
     EXPECT_TRUE(sent.toTable.empty());
@@ -172,8 +173,8 @@ TEST_F(BlackJackRound, ASplitMakesTwoHandsAndTheSecondGetsItsCardOnce) {
     bench.run(1);
     EXPECT_EQ(table->me->splitCards.size(), 2);
     EXPECT_EQ(scoreIn(boxOf("an", 1)), "5/15");
-    EXPECT_TRUE(boxOf("an", 1).turnLight->isVisible());
-    EXPECT_FALSE(boxOf("an").turnLight->isVisible());
+    EXPECT_FLOAT_EQ(boxOf("an", 1).cardLayer->scale(), 1.8f);
+    EXPECT_FLOAT_EQ(boxOf("an").cardLayer->scale(), 1);
 
     finish("9d Kc", "9, 19", {packet("an", 5'000, 100, "'-100'")});
     bench.run(8);

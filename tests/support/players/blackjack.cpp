@@ -20,8 +20,7 @@ engine::Button* blackJackMove(const BlackJackGameView& table) {
     using namespace practice::blackjack;
     const auto& boxes = table.me->handBoxes;
     Cards hand;
-    for (auto& card :
-         boxes.size() > 1 && boxes[1]->turnLight->isVisible() ? table.me->splitCards : table.me->cards) {
+    for (auto& card : boxes.size() > 1 && boxes[1]->isForward ? table.me->splitCards : table.me->cards) {
         hand.push_back(card->code);
     }
     if (hand.size() < 2 || table.dealerCards.empty() || totalOf(hand) >= best) return nullptr;
