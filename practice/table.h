@@ -26,9 +26,10 @@ public:
     const GameRules& rules;
     const int id;
     const int64_t stake;
-    std::string password;     // no bot comes to a table that has one, unless he is invited
-    std::vector<Seat> seats;  // in the order of turns
-    int64_t openUntil = 0;    // also without a human player
+    std::string password;      // no bot comes to a table that has one, unless he is invited
+    bool hasBetLimit = false;  // its maker has asked for one, at a game that has none as a rule
+    std::vector<Seat> seats;   // in the order of turns
+    int64_t openUntil = 0;     // also without a human player
 
     // --- Rounds (table/rounds.cpp)
     bool isRunning = false;  // a round is

@@ -20,17 +20,43 @@ Canvas ribbon() {
 
 // Eight and nine points, the hands that win at once.
 Canvas shanMark(int points) {
-    Canvas canvas(150, 70);
-    const Shape shape = starShape(75, 34, 33, 26, 12);
-    rays(canvas, 75, 34, 34, goldLight, 12, 0.6);
-    lift(canvas, shape, 3);
+    Canvas canvas(164, 64);
+    const Shape shape = box(8, 9, 148, 44, 22);
+    canvas.shadow(shape, faded(gold, 0.9), 4);
     metal(canvas, shape, 2.5);
-    canvas.fill(circle(75, 34, 22), Ink::down({darker(red, 0.1), darker(red, 0.4)}));
-    sign(canvas, letters(std::to_string(points), 75, 34, 38), Ink::down({white, goldLight}), 1.5);
-    for (const double x : {24.0, 126.0}) {
-        lift(canvas, icon::star().scaled(0.28).moved(x, 36), 1.5);
-        metal(canvas, icon::star().scaled(0.28).moved(x, 36), 1.2);
-    }
+    const Shape face = box(11.5, 12.5, 141, 37, 18.5);
+    canvas.fill(face, Ink::down({red, darker(red, 0.45)}));
+    canvas.inner(face, faded(night, 0.5), 3, 0, 2);
+    const std::string text = translated("SHAN ", "សាន ") + std::to_string(points);
+    sign(canvas, fittedLetters(text, 82, 31, 28, 118), Ink::down({white, goldLight}), 1.5);
+    return canvas;
+}
+
+Canvas resultPlate() {
+    Canvas canvas(116, 38);
+    const Shape shape = box(3, 2, 110, 32, 12);
+    lift(canvas, shape, 2);
+    metal(canvas, shape, 1.5);
+    canvas.fill(box(5, 4, 106, 28, 10), Ink::down({white, goldLight}));
+    return canvas;
+}
+
+// Behind the seat of the player who holds the bank.
+Canvas bankerFrame() {
+    Canvas canvas(166, 203);
+    const Shape shape = box(7, 7, 152, 189, 22);
+    canvas.shadow(shape, faded(gold, 0.8), 4);
+    metal(canvas, shape, 2);
+    canvas.fill(box(10, 10, 146, 183, 19), Ink::down({red, darker(red, 0.55)}));
+    return canvas;
+}
+
+Canvas timerPlate() {
+    Canvas canvas(120, 60);
+    const Shape shape = box(2, 2, 116, 54, 18);
+    lift(canvas, shape, 2);
+    metal(canvas, shape, 1.5);
+    canvas.fill(box(4, 4, 112, 50, 16), Ink::down({surface, night}));
     return canvas;
 }
 
@@ -89,11 +115,14 @@ void make(const Folder& folder) {
     panel.fill(box(0, 0, 3, 720), Ink::down({goldDark, gold, goldLight, gold, goldDark}));
     folder.picture(path + "bg_slide_shan2.png", panel);
     folder.picture(path + "ribbon.png", ribbon());
-    folder.picture(path + "shan8en.png", shanMark(8));
-    folder.picture(path + "shan9en.png", shanMark(9));
+    folder.inBothLanguages([&] {
+        folder.picture(path + "shan8en.png", shanMark(8));
+        folder.picture(path + "shan9en.png", shanMark(9));
+    });
+    folder.picture(path + "bg_timer.png", timerPlate());
     folder.picture(path + "bgr_chip_button.png", plate(620, 130, surface, 40));
-    folder.picture(path + "bg_dealer.png", plate(166, 203, mix(purple, deep, 0.5), 24));
-    folder.picture(path + "bg_result_pos.png", field(115, 50, faded(night, 0.75), 18));
+    folder.picture(path + "bg_dealer.png", bankerFrame());
+    folder.picture(path + "bg_result_pos.png", resultPlate());
     Canvas clock(130, 130);
     clock.fill(circle(65, 65, 62), Ink::round({raised, deep}, 0.5, 0.4, 0.6));
     clock.inner(circle(65, 65, 62), faded(night, 0.7), 8, 0, 5);
@@ -115,7 +144,7 @@ void make(const Folder& folder) {
         const Shape shape = starShape(40, 39, 37, 30, 14);
         lift(canvas, shape, 3);
         enamel(canvas, shape, orange, 3);
-        canvas.fill(circle(40, 39, 25).line(2), faded(goldLight, 0.9));
+        canvas.fill(circle(40, 39, 28), Ink::down({white, goldLight, gold}));
         return canvas;
     }());
 

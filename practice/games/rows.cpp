@@ -6,6 +6,8 @@
 namespace practice {
 
 GameRules tienLenRules();
+GameRules shanRules();
+GameRules timedShanRules();
 GameRules mauBinhRules();
 GameRules rouletteRules();
 GameRules baccaratRules();
@@ -20,6 +22,8 @@ std::span<const GameRules> allRules() {
         rouletteRules(),   // 1111
         blackJackRules(),  // 9501
         studRules(),       // 8808
+        shanRules(),       // 8802
+        timedShanRules(),  // 1004
     };
     return rows;
 }

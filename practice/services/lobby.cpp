@@ -119,6 +119,7 @@ void makeTable(const Request& request) {
     if (request.person.chips < chipsFor(gameId, stake)) return seat(request, nullptr);
     Table& table = request.server.open(gameId, stake);
     table.password = password.substr(0, 10);
+    table.hasBetLimit = !json::boolean(request.json, "noLimited", true);
     seat(request, &table, table.password);
 }
 

@@ -31,9 +31,9 @@ TEST_F(Rounds, HoldLaterEventsUntilTheirEndIsShown) {
     bench.run(0.2);
     EXPECT_EQ(hold(), 0);
     EXPECT_EQ(table->stateGame, GameView::WAITING);
-    EXPECT_TRUE(table->me->ready);  // Tien Len keeps the marks, Shan doesn't
+    EXPECT_TRUE(table->me->ready);  // Tien Len keeps the marks, a plain table doesn't
 
-    open(8802);
+    open(4711);
     sit({"an", "binh"}, "rjtable");
     table->handleFinishGame(0);
     bench.steps(2);

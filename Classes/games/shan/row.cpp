@@ -1,4 +1,8 @@
 #include "games/rows.h"
+#include "games/shan/ShanPlusGameView.h"
+#include "games/shan/ShanPlusGameView2.h"
+#include "games/shan/ShanPlusJsonParse.h"
+#include "games/shan/ShanPlusPlayerView.h"
 
 namespace {
 
@@ -6,34 +10,37 @@ const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0
                                               {0.12f, 0.79f}, {0.31f, 0.8f},  {0.69f, 0.8f},
                                               {0.88f, 0.79f}, {0.93f, 0.53f}, {0.89f, 0.28f}};
 
-const std::vector<engine::Point> shanCards = {{0.57f, 0.1f}, {0.14f, 0.19f}, {0.1f, 0.44f},
-                                              {0.15f, 0.7f}, {0.34f, 0.71f}, {0.66f, 0.71f},
-                                              {0.85f, 0.7f}, {0.9f, 0.44f},  {0.86f, 0.19f}};
-const std::vector<engine::Point> shanBets = {{0.42f, 0.41f}, {0.24f, 0.3f},  {0.2f, 0.46f},
-                                             {0.24f, 0.6f},  {0.32f, 0.58f}, {0.68f, 0.58f},
-                                             {0.76f, 0.6f},  {0.8f, 0.46f},  {0.76f, 0.3f}};
+const std::vector<engine::Point> shanBets = {{0.42f, 0.41f},   {0.305f, 0.33f},  {0.275f, 0.51f},
+                                             {0.222f, 0.652f}, {0.335f, 0.635f}, {0.675f, 0.635f},
+                                             {0.788f, 0.652f}, {0.735f, 0.51f},  {0.705f, 0.33f}};
 
 }  // namespace
 
 GameRow shanRow() {
     return {.id = 8802,
             .pack = "shan",
+            .createView = makeView<ShanPlusGameView>,
+            .handleEvent = ShanPlusJsonParse::handleShanPlusData,
+            .createSeat = makeSeat<ShanPlusPlayerView>,
             .seats = shanSeats,
             .theirPictures = 0.9f,
-            .cardPlaces = shanCards,
             .betPlaces = shanBets,
             .holdAfterRound = 1.7f,
             .cardReading = CardReading::shan,
+            .keepsReadyMarks = true,
             .chipsOnBet = 3};
 }
 
 GameRow timedShanRow() {
     return {.id = 1004,
             .pack = "shan",
+            .createView = makeView<ShanPlusGameView2>,
+            .handleEvent = ShanPlusJsonParse2::handleShanPlus2Data,
+            .createSeat = makeSeat<ShanPlusPlayerView2>,
             .seats = shanSeats,
             .theirPictures = 0.9f,
-            .cardPlaces = shanCards,
             .betPlaces = shanBets,
             .holdAfterRound = 20,
-            .cardReading = CardReading::shan};
+            .cardReading = CardReading::shan,
+            .keepsReadyMarks = true};
 }

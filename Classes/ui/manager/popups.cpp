@@ -8,6 +8,7 @@
 #include "engine/log.h"
 #include "games/maubinh/BinhJackPotView.h"
 #include "games/maubinh/BinhRuleView.h"
+#include "games/shan/ShanPlusRuleView.h"
 #include "lobby/CreateTable.h"
 #include "lobby/InviteFriend.h"
 #include "lobby/JoinTable.h"
@@ -19,6 +20,7 @@
 #include "popups/social/SettingView.h"
 #include "table/view/GameView.h"
 #include "ui/DialogUtil.h"
+#include "ui/layers.h"
 
 std::vector<PopupRow>& popupRows() {
     static auto& rows = *new std::vector<PopupRow>{
@@ -33,6 +35,8 @@ std::vector<PopupRow>& popupRows() {
         popup<DailyBonus>({.kind = POPUP_TYPE::DAILY_BONUS, .z = 9}),
         popup<CountDown>({.kind = POPUP_TYPE::COUNT_DOWN, .view = 32}),
         popup<FreeChipView>({.kind = POPUP_TYPE::FREE_CHIP}),
+        popup<ShanPlusRuleView>(
+            {.kind = POPUP_TYPE::SHAN_RULE, .z = layers::top, .view = 31, .host = PopupRow::TABLE}),
         // The server still names these two, and they only count as views.
         {.kind = POPUP_TYPE::RANK, .view = 14},
         {.kind = POPUP_TYPE::RANK_GAME, .view = 24},

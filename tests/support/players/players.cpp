@@ -5,6 +5,8 @@
 #include "tests/support/players/player.h"
 
 TapPlayer tienLenPlayer();
+TapPlayer shanPlayer();
+TapPlayer timedShanPlayer();
 TapPlayer mauBinhPlayer();
 TapPlayer roulettePlayer();
 TapPlayer baccaratPlayer();
@@ -19,6 +21,8 @@ const std::vector<TapPlayer>& tapPlayers() {
         roulettePlayer(),   // 1111
         blackJackPlayer(),  // 9501
         studPlayer(),       // 8808
+        shanPlayer(),       // 8802
+        timedShanPlayer(),  // 1004
     };
     return players;
 }

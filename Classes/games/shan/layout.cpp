@@ -1,0 +1,80 @@
+#include "games/shan/layout.h"
+
+#include <algorithm>
+
+#include "engine/application.h"
+#include "table/GameRow.h"
+#include "ui/widgets.h"
+
+using engine::Point;
+
+namespace shan {
+
+namespace {
+
+constexpr float designWidth = 1280;
+constexpr Point dealerFraction{0.5f, 0.8f}, myHandFraction{0.42f, 0.29f};
+constexpr float myHandFromSeat = 190;
+constexpr Point handFromSeat{108, 14};  // towards the middle of the table
+constexpr Point houseHandFromDealer{0, -135}, deckFromDealer{0, -70}, trayFromDealer{0, -80};
+constexpr Point tipFromDealer{128, -124};
+constexpr float fanStep = 15;  // degrees
+constexpr float designButtonWidth = 200, buttonGap = 12, buttonMargin = 10, buttonY = 40;
+
+float narrowing() {
+    return std::min(engine::screenSize().width / designWidth, 1.f);
+}
+
+Point placeAmong(const std::vector<Point>& fractions, int seat) {
+    const Point fraction = fractions[std::min(size_t(seat), fractions.size() - 1)];
+    return ui::at(fraction.x, fraction.y);
+}
+
+}  // namespace
+
+Point seatPlace(int seat) {
+    return placeAmong(currentGame().seats, seat);
+}
+
+Point handPlace(int seat) {
+    if (seat == houseSeat) return dealerPlace() + houseHandFromDealer;
+    if (seat == 0) return ui::at(myHandFraction.x, myHandFraction.y) + Point{myHandFromSeat * narrowing(), 0};
+    const Point place = seatPlace(seat);
+    const float inwards = place.x < dealerPlace().x ? 1 : -1;
+    return place + Point{inwards * narrowing() * handFromSeat.x, handFromSeat.y};
+}
+
+Point betPlace(int seat) {
+    return placeAmong(currentGame().betPlaces, seat);
+}
+
+float fanAngle(size_t card, size_t count) {
+    return fanStep * (float(card) - (count == 2 ? 0.5f : 1));
+}
+
+Point dealerPlace() {
+    return ui::at(dealerFraction.x, dealerFraction.y);
+}
+Point deckPlace() {
+    return dealerPlace() + deckFromDealer;
+}
+Point trayPlace() {
+    return dealerPlace() + trayFromDealer;
+}
+Point tipPlace() {
+    return dealerPlace() + tipFromDealer;
+}
+
+float buttonWidth() {
+    return (designButtonWidth + buttonGap) * engine::screenSize().width / designWidth - buttonGap;
+}
+
+Point buttonFromLeft(int place) {
+    return {buttonMargin + buttonWidth() / 2 + float(place) * (buttonWidth() + buttonGap), buttonY};
+}
+
+Point buttonFromRight(int place) {
+    return {engine::screenSize().width - buttonFromLeft(place).x, buttonY};
+}
+
+}  // namespace shan
