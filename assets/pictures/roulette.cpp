@@ -63,7 +63,7 @@ Canvas tile(int width, int height, Colour colour) {
     Canvas canvas(width, height);
     const Shape shape = box(0.5, 0.5, width - 1, height - 1, 6);
     canvas.fill(shape, Ink::down({lighter(colour, 0.15), colour, darker(colour, 0.2)}));
-    canvas.inner(shape, faded(white, 0.35), 2, 0, 1.5);
+    canvas.inner(shape, faded(white, 0.45), 2);
     return canvas;
 }
 
@@ -85,7 +85,7 @@ Canvas ball() {
 // The left half. The table runs on beyond the screen, so that the board and the wheel can slide along it.
 Canvas backdrop() {
     Canvas half(640, 720);
-    half.put(tableScene(box(-200, -16, 1680, 748, 90), {.felt = darker(felt, 0.15), .lamp = {{640, 330}}}), 0,
+    half.put(tableScene(box(-200, -46, 1680, 778, 90), {.felt = darker(felt, 0.15), .lamp = {{640, 330}}}), 0,
              0);
     return half;
 }
@@ -104,8 +104,8 @@ Canvas spinButton() {
 GuidePage::Drawing insideBet(Spot chipAt, std::vector<int> covered) {
     return [=](Canvas& canvas) {
         constexpr int columns = 3;
-        constexpr double width = 62, height = 26;
-        const Spot corner = {-columns * width / 2, -1.5 * height - 4};
+        constexpr double width = 62, height = 25;
+        const Spot corner = {-columns * width / 2, -1.5 * height - 3};
         for (int i = 0; i < 3 * columns; i++) {
             const int column = i / 3, row = 2 - i % 3, number = 16 + i;
             canvas.faint(std::ranges::count(covered, number) ? 1 : 0.25, [&] {
@@ -128,8 +128,13 @@ GuidePage::Drawing outsideBets(std::vector<std::pair<Colour, std::string>> cells
 
 Canvas guide() {
     GuidePage page;
-    const auto pays = [](const std::string& bet, const char* odds) {
-        return bet + translated(" Pays ", " សង ") + odds;
+    const auto addBet = [&page](const GuidePage::Drawing& drawing, const std::string& text,
+                                const char* odds) {
+        const auto withOdds = [=](Canvas& canvas) {
+            drawing(canvas);
+            title(canvas, letters(odds, 736, 0, 36, Face::black, 1), gold, 1.4);
+        };
+        page.row(withOdds, text);
     };
     page.heading(translated("How to play", "របៀប|លេង"));
     page.paragraph(translated("1. Choose a chip, and tap the board wherever you want to lay one.",
@@ -138,26 +143,25 @@ Canvas guide() {
                               "2. ចុច «ភ្នាល់» ទើប|ឈីប|ត្រូវ|បាន|រាប់។ មុន|នោះ ចុច «សម្អាត» ដើម្បី|ដក|វិញ។"));
     page.paragraph(translated("3. Press Spin, or wait. Every bet that covers the ball's number wins.",
                               "3. ចុច «បង្វិល» ឬ|រង់ចាំ។ ការ|ភ្នាល់|ណា|ដែល|មាន|លេខ|បាល់|ឈប់ គឺ|ឈ្នះ។"));
-    page.heading(translated("Bets on numbers", "ភ្នាល់|លើ|លេខ"));
-    page.row(insideBet({1.85, 1.5}, {20}), pays(translated("One number.", "លេខ|មួយ។"), "35 : 1"));
-    page.row(insideBet({1, 1.5}, {17, 20}),
-             pays(translated("Two: the line between them.", "លេខ|ពីរ៖ លើ|បន្ទាត់|កណ្ដាល។"), "17 : 1"));
-    page.row(insideBet({1.5, 3.15}, {19, 20, 21}),
-             pays(translated("Three: the line below them.", "លេខ|បី៖ លើ|បន្ទាត់|ខាង|ក្រោម។"), "11 : 1"));
-    page.row(insideBet({1, 1}, {17, 18, 20, 21}),
-             pays(translated("Four: the corner where they meet.", "លេខ|បួន៖ លើ|ជ្រុង|រួម។"), "8 : 1"));
-    page.row(insideBet({1, 3.15}, {16, 17, 18, 19, 20, 21}),
-             pays(translated("Six: the corner below them.", "លេខ|ប្រាំមួយ៖ លើ|ជ្រុង|ខាង|ក្រោម។"), "5 : 1"));
-    page.heading(translated("Bets on groups", "ភ្នាល់|លើ|ក្រុម"));
-    page.row(outsideBets({{felt, "1 - 12"}, {felt, "2:1"}}),
-             pays(translated("A dozen, or a row of twelve.", "ដប់ពីរ|លេខ ឬ|មួយ|ជួរ។"), "2 : 1"));
-    page.row(outsideBets({{red, ""}, {pocketBlack, ""}}),
-             pays(translated("Red or black.", "ក្រហម ឬ|ខ្មៅ។"), "1 : 1"));
-    page.row(outsideBets(
-                 {{felt, upperCase(translated("xocdia_chan"))}, {felt, upperCase(translated("xocdia_le"))}}),
-             pays(translated("Even or odd.", "គូ ឬ|សេស។"), "1 : 1"));
-    page.row(outsideBets({{felt, "1 - 18"}, {felt, "19 - 36"}}),
-             pays(translated("Low or high.", "តូច ឬ|ធំ។"), "1 : 1"));
+    page.heading(translated("Bets on numbers, and what they pay", "ភ្នាល់|លើ|លេខ និង|ការ|សង"));
+    addBet(insideBet({1.78, 1.5}, {20}), translated("One number.", "លេខ|មួយ។"), "35 : 1");
+    addBet(insideBet({1, 1.5}, {17, 20}),
+           translated("Two: the line between them.", "លេខ|ពីរ៖ លើ|បន្ទាត់|កណ្ដាល។"), "17 : 1");
+    addBet(insideBet({1.5, 3.08}, {19, 20, 21}),
+           translated("Three: the line below them.", "លេខ|បី៖ លើ|បន្ទាត់|ខាង|ក្រោម។"), "11 : 1");
+    addBet(insideBet({1, 1}, {17, 18, 20, 21}),
+           translated("Four: the corner where they meet.", "លេខ|បួន៖ លើ|ជ្រុង|រួម។"), "8 : 1");
+    addBet(insideBet({1, 3.08}, {16, 17, 18, 19, 20, 21}),
+           translated("Six: the corner below them.", "លេខ|ប្រាំមួយ៖ លើ|ជ្រុង|ខាង|ក្រោម។"), "5 : 1");
+    page.heading(translated("Bets on groups, and what they pay", "ភ្នាល់|លើ|ក្រុម និង|ការ|សង"));
+    addBet(outsideBets({{felt, "1 - 12"}, {felt, "2:1"}}),
+           translated("A dozen, or a row of twelve.", "ដប់ពីរ|លេខ ឬ|មួយ|ជួរ។"), "2 : 1");
+    addBet(outsideBets({{red, ""}, {pocketBlack, ""}}), translated("Red or black.", "ក្រហម ឬ|ខ្មៅ។"), "1 : 1");
+    addBet(outsideBets(
+               {{felt, upperCase(translated("xocdia_chan"))}, {felt, upperCase(translated("xocdia_le"))}}),
+           translated("Even or odd.", "គូ ឬ|សេស។"), "1 : 1");
+    addBet(outsideBets({{felt, "1 - 18"}, {felt, "19 - 36"}}), translated("Low or high.", "តូច ឬ|ធំ។"),
+           "1 : 1");
     page.paragraph(
         translated("On 0, all bets on groups lose. A winning bet also comes back to you. One place "
                    "takes up to 200 times the table's bet.",

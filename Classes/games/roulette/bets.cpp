@@ -27,6 +27,7 @@ constexpr size_t mostChipsOnTable = 2000;
 constexpr Point dropHeight = {0, 20}, clearRise = {0, 10};
 constexpr float dropSeconds = 0.4f, dropFade = 0.2f, clearSeconds = 0.2f, clearFade = 0.3f;
 constexpr float badgeMargin = 16;
+constexpr int disabledCaption = 120;  // its opacity
 
 constexpr float dealRest = 2;        // seconds in which a second tap on Bet sends nothing
 constexpr float longestSilence = 6;  // seconds until bets that weren't confirmed can be sent again
@@ -34,6 +35,7 @@ constexpr float longestSilence = 6;  // seconds until bets that weren't confirme
 void enable(Button* button, bool isEnabled) {
     button->setEnabled(isEnabled);
     button->setBright(isEnabled);
+    button->children().back()->setOpacity(isEnabled ? 255 : disabledCaption);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // Coming to the table, and how a round starts and ends.
+#include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
 #include "core/bounded.h"
@@ -75,7 +76,7 @@ void RoultteView::onStartGame(int seconds) {
     dimmer->setSize(tableNode->size());
     start->add(dimmer, -1);
     tableNode->add(start, tableNode->centre(), layers::tips);
-    start->play(config().language == "EN" ? "start_eng" : "start_myr", false);
+    start->play(chosenLanguage() == "EN" ? "start_eng" : "start_myr", false);
     startAnimation = start;
     timeline->keep(start);
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);

@@ -21,7 +21,7 @@ constexpr ChipFlight offTheBoard = {.seconds = 0.5f, .delay = 0.9f};
 
 constexpr float bannerY = 0.2f;  // of the table's height
 constexpr Point amountPlace = {100, 0};
-constexpr float amountSize = 50, amountWidth = 280;
+constexpr float amountSize = 50, amountWidth = 260;
 constexpr Color amountOutline = {16, 32, 110};
 
 }  // namespace

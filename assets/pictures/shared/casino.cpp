@@ -21,24 +21,6 @@ Canvas plaque(int width, int height, Colour colour, const std::string& text) {
     return canvas;
 }
 
-Canvas rulePage(int width, const std::vector<Line>& lines) {
-    Canvas canvas(width, static_cast<int>(lines.size()) * 100 + 10);
-    double y = 55;
-    for (const Line& line : lines) {
-        board(canvas, box(6, y - 46, width - 12.0, 92, 16), raised);
-        canvas.at(width * 0.36, y, 1, 0, [&] { line.draw(canvas); });
-        const Shape arrow = icon::next().scaled(0.3).moved(width * 0.70, y);
-        sign(canvas, arrow, gold, 1);
-        title(canvas, letters(line.payout, width * 0.84, y, 40), gold, 1.4);
-        y += 100;
-    }
-    return canvas;
-}
-
-std::function<void(Canvas&)> hand(std::vector<CardName> cards) {
-    return [cards](Canvas& canvas) { fan(canvas, 0, 2, 76, 12, cards); };
-}
-
 Canvas cardShoe(int width, int height, bool isLeft) {
     Canvas canvas(width, height);
     const Shape shoe =

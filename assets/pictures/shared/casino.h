@@ -11,15 +11,6 @@ void cell(Canvas& canvas, double x, double y, double width, double height, Colou
 // A small pill with a word that the felt of real tables carries in every country; the word may be empty.
 Canvas plaque(int width, int height, Colour colour, const std::string& text);
 
-// A page of rules that needs no words: pictures of the bets beside what they pay.
-struct Line {
-    std::string payout;
-    std::function<void(Canvas&)> draw;  // round 0, 0, about 300 x 80
-};
-Canvas rulePage(int width, const std::vector<Line>& lines);
-// Cards held like a fan, for such a line.
-std::function<void(Canvas&)> hand(std::vector<CardName> cards);
-
 // The whole screen: a dealer's table, its straight side beyond the upper edge.
 Canvas cardTable(Colour colour);
 Canvas cardShoe(int width, int height, bool isLeft);
