@@ -111,7 +111,7 @@ Canvas sliderHandle() {
 void make(const Folder& folder) {
     const std::string path = "img/game/shan2/";
     Canvas panel(384, 720);
-    panel.fill(Ink::across({faded(deep, 0.94), faded(surface, 0.96)}));
+    panel.fill(Ink::across({deep, surface}));
     panel.fill(box(0, 0, 3, 720), Ink::down({goldDark, gold, goldLight, gold, goldDark}));
     folder.picture(path + "bg_slide_shan2.png", panel);
     folder.picture(path + "ribbon.png", ribbon());

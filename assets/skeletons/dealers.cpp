@@ -188,14 +188,18 @@ void readiness(const Folder& folder) {
     ready.breathe(green, 0, 1);
     puppet.save(folder, "animation/shankoemee/ready_bet/slap");
 
-    Puppet cards(80, 70);
-    Clip& drawing = cards.clip("animation", 1.6);
-    const Picture back = cards.paint(cardBack(36, 50));
+    // Under a hand: three dots, while its player thinks about a third card.
+    Puppet cards(100, 50);
+    Clip& drawing = cards.clip("animation", 1.4);
+    drawing.part(drawn(100, 50, [](Canvas& canvas) {
+        lift(canvas, box(-42, -19, 84, 38, 19), 3);
+        enamel(canvas, box(-42, -19, 84, 38, 19), blue, 2.5);
+    }));
+    const Picture dot =
+        cards.paint(drawn(16, 16, [](Canvas& canvas) { canvas.fill(circle(0, 0, 6), white); }));
     for (int i = 0; i < 3; i++) {
-        const Part one = cards.part(back, {.x = i * 14 - 14.0, .turn = i * 12 - 12.0});
-        drawing.key(one, Value::y,
-                    {{i * 0.18, 0}, {i * 0.18 + 0.25, 14, Ease::out}, {i * 0.18 + 0.5, 0, Ease::in}});
-        drawing.key(one, Value::turn, {{0.2, 0}, {0.8, i * 5 - 5.0}, {1.5, 0}});
+        drawing.key(drawing.part(dot, {.x = i * 20 - 20.0}), Value::y,
+                    {{i * 0.18, 0}, {i * 0.18 + 0.25, 7, Ease::out}, {i * 0.18 + 0.5, 0, Ease::in}});
     }
     cards.save(folder, "animation/shankoemee/ready_card/skeleton");
 }

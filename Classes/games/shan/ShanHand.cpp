@@ -16,11 +16,12 @@ constexpr Point fanAnchor{0.5f, -0.5f};
 constexpr int zAboveCards = 10;
 
 // From the middle of another player's hand. Mine is larger by `myLabels`, and they lie further out.
-constexpr Point resultOffset{0, -40}, drawWaitOffset{0, 42};
-constexpr Point bonusOffsets[] = {{42, 38}, {56, 34}};  // with two cards, with three
+constexpr Point resultOffset{0, -40}, drawWaitOffset{0, -26};
+constexpr Point bonusOffsets[] = {{42, 20}, {58, 16}};  // with two cards, with three
 constexpr float myLabels = 1.3f, myOffsets = 1.7f, bonusScale = 0.62f, betBoxScale = 0.88f;
-constexpr Size resultSize{128, 38};
-constexpr float resultTextSize = 23, bonusTextSize = 32;
+constexpr Size resultSize{128, 40};
+constexpr float resultTextSize = 23, tallScriptSize = 19, bonusTextSize = 32;
+constexpr float resultTextY = 0.56f;
 constexpr Color bonusInk{125, 0, 0};
 
 std::string nameOfValue(int value) {
@@ -59,7 +60,8 @@ bool ShanHand::init() {
     drawWaitAnimation->setPlace(drawWaitOffset);
 
     resultBox = addHidden(ui::plate(packResourcePath(IMG_GAME_SHAN2_BG_RESULT_POS_PNG), resultSize));
-    resultLabel = ui::addCaption(resultBox, "", resultTextSize);
+    resultLabel = ui::addCaption(resultBox, "", chosenLanguage() == "EN" ? resultTextSize : tallScriptSize);
+    resultLabel->setY(resultTextY * resultSize.height);
     resultLabel->setTextColor(colors::black);
     shanBadge = addHidden(Sprite::create());
     bonusBadge = addHidden(Sprite::create(packResourcePath(IMG_GAME_POKDENG_BONUS_PNG)));

@@ -26,6 +26,7 @@ public:
     void setTurnReceiveCard(const std::string& name, int seconds);
     void bocBai(const std::string& name, int rate, int code, int value) override;
     void onFinish(const Document& list) override;
+    void setWinLose(int, Player*) {}
     void nemChipCuoc(const std::string& name, int64_t);
 
     std::vector<engine::Weak<engine::Button>> betButtons;

@@ -1,8 +1,9 @@
 #include "games/shan/ShanPlusGameView2.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
-#include "core/bounded.h"
 #include "games/shan/layout.h"
 #include "table/Player.h"
 #include "ui/widgets.h"
@@ -15,7 +16,7 @@ constexpr const char* timerPicture = "img/game/shan2/bg_timer.png";
 constexpr const char* phaseTitles[] = {"shan2_starttime", "shan2_bettime", "shan2_bankertime",
                                        "shan2_player_takecard"};
 
-constexpr Point timerFraction{0.5f, 0.485f};
+constexpr Point timerFraction{0.5f, 0.478f};
 constexpr Size timerSize{300, 60};
 constexpr float timerCountWidth = 78, timerMargin = 20, bannerFadeSeconds = 2;
 
@@ -24,6 +25,7 @@ constexpr float timerCountWidth = 78, timerMargin = 20, bannerFadeSeconds = 2;
 void ShanPlusGameView2::initView() {
     addDealer();
     ShanTable::initView();
+    if (spTableName) spTableName->setVisible(false);  // the clock stands there
     initNodeBtn();
     const auto timer = Node::create();
     add(timer, ui::at(timerFraction.x, timerFraction.y), shan::z::timer);
@@ -91,7 +93,7 @@ void ShanPlusGameView2::endPhase(int phase) {
     stopPhase();
     if (phase != START) return;
     const bool isEnglish = chosenLanguage() == "EN";
-    startBanner->play(isEnglish ? "start_eng" : "start_myr", false);
+    startBanner->play(isEnglish ? "start_eng" : "start_myr", !isEnglish);
     startBanner->stopActions();
     startBanner->setOpacity(255);
     startBanner->run(sequence(show(), fadeOut(bannerFadeSeconds), hide()));

@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr Point autoExitFromSeat{-110, -40};
-constexpr float trayScale = 0.62f;
+constexpr float trayScale = 0.8f, tipScale = 0.75f;
 
 }  // namespace
 
@@ -52,8 +52,14 @@ void ShanTable::initView() {
     add(tray, shan::trayPlace(), shan::z::tray);
     tipButton = btnShowExtra;
     tipButton->setPlace(shan::tipPlace());
-    tipButton->setScale(0.75f);
+    tipButton->setScale(tipScale);
     setAnimationWinLose(getViewPos());
+    for (auto* shows : {&listAnimWin, &listAnimLose, &listAnimDraw}) {
+        for (auto& show : *shows) {
+            show->setZ(shan::z::winAndLose);  // they hide no card
+            show->setScale(show == shows->front() ? game.myPicture : game.theirPictures);
+        }
+    }
     spAutoExit->setPlace(getViewPos()[0] + autoExitFromSeat);
 }
 

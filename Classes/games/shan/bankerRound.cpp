@@ -15,7 +15,7 @@ namespace {
 
 constexpr float shanRevealDelay = 3;  // after the deal
 constexpr float potToBankTime = 3.32f, potToWinnersTime = 3.42f, bankerRoundEnd = 5;
-constexpr Point potFraction{0.5f, 0.54f}, houseFromDealer{0, -40};
+constexpr Point potFraction{0.5f, 0.46f}, houseFromDealer{0, -40};
 constexpr Size potSpread{30, 12};
 constexpr float chipElasticity = 1.3f;
 
@@ -141,10 +141,9 @@ Point ShanPlusGameView::bankPlace() const {
     return banker ? getViewPositionOfPlayer(banker) : shan::dealerPlace() + houseFromDealer;
 }
 
-// The pot lies below the place of the house's cards.
 void ShanPlusGameView::payIntoPot(Point from, Chips& chips, const char* sound) {
     SoundManager::playSFX(sound);
-    const Point pot = ui::at(potFraction.x, potFraction.y) - Point{0, isSystemDealer ? 45.f : 0};
+    const Point pot = ui::at(potFraction.x, potFraction.y);
     for (int i = 0; i < 3; ++i) {
         const auto chip = addChip(from, i);
         chip->run(throwChip(i, 0.1f, somewhereAround(pot, potSpread)));

@@ -14,10 +14,10 @@ namespace {
 
 constexpr float designWidth = 1280;
 constexpr Point dealerFraction{0.5f, 0.8f}, myHandFraction{0.42f, 0.29f};
-constexpr float myHandFromSeat = 190;
+constexpr float myHandFromSeat = 205;
 constexpr Point handFromSeat{108, 14};  // towards the middle of the table
-constexpr Point houseHandFromDealer{0, -135}, deckFromDealer{0, -70}, trayFromDealer{0, -80};
-constexpr Point tipFromDealer{128, -124};
+constexpr Point houseHandFromDealer{0, -160}, deckFromDealer{0, -70}, trayFromDealer{0, -92};
+constexpr Point tipFromDealer{108, 98};
 constexpr float fanStep = 15;  // degrees
 constexpr float designButtonWidth = 200, buttonGap = 12, buttonMargin = 10, buttonY = 40;
 

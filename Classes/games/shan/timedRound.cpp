@@ -1,4 +1,6 @@
 // A round at the timed table, from the deal to the last chip.
+#include <algorithm>
+
 #include "core/SoundManager.h"
 #include "core/managers.h"
 #include "games/shan/ShanPlusGameView2.h"
@@ -53,7 +55,7 @@ void ShanPlusGameView2::takeThirdCard(int code, int value, int rate) {
     if (myCardCodes.size() != 2) return;
     SoundManager::playSFX(SOUNDS_DEAL_ONECARD_MP3);
     closeChooser();
-    if (chooserSeconds > 0) createNodeSelectCard(chooserSeconds);
+    if (chooserSeconds > 0 && CardValue{.code = code}.hasFace()) createNodeSelectCard(chooserSeconds);
     myCardCodes.push_back(code);
     myScoreCode = value;
     myRate = rate;
@@ -64,7 +66,7 @@ void ShanPlusGameView2::takeThirdCard(int code, int value, int rate) {
 
 // The way off the table stays open.
 void ShanPlusGameView2::createNodeSelectCard(int seconds) {
-    if (myCardCodes.size() != 2) return;
+    if (myCardCodes.size() != 2 || std::ranges::count(myCardCodes, 0) > 0) return;
     closeChooser();
     closePopupsOverTheTable();
     if (quickChat->scale() > 0) quickChat->onClose();

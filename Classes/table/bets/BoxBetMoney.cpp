@@ -10,6 +10,7 @@ namespace {
 
 constexpr Color amountColor{134, 255, 78};
 constexpr const char* widestAmount = "124,56M";
+constexpr float amountShare = 0.72f;  // of the plate, beside the chips
 
 }  // namespace
 
@@ -34,7 +35,10 @@ bool BoxBetMoney::init() {
 
 void BoxBetMoney::setValue(int64_t amount, bool hideLater, bool effect) {
     value = amount;
-    const auto write = [this] { amountLabel->setText(StringUtil::formatMoneyNumber(value)); };
+    const auto write = [this] {
+        amountLabel->setText(StringUtil::formatMoneyNumber(value));
+        ui::fit(amountLabel, amountShare * background->width());
+    };
     if (amount < 1 && hideLater) {
         run(after(1, [this, write] {
             write();

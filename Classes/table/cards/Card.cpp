@@ -1,6 +1,5 @@
 #include "table/cards/Card.h"
 
-#include "engine/application.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "resources/ResourceCatalogue.h"
@@ -273,8 +272,6 @@ void Card::setCardSlideNormal() {
     }
     slidePictures.clear();
 
-    const Size screen = screenSize();
-    setSize({0.117f * screen.width, 0.292f * screen.height});
     const bool hasPicture = isCourt(getNumber());
     const float edge = hasPicture ? 0.11f : 0.13f;
     numberSprite->setScale(0.45f);

@@ -199,3 +199,19 @@ TEST_F(TimedShanTable, WhoWatchesSeesTheTablesOwnTimeAndNoResultOfHisOwn) {
     EXPECT_FALSE(view().tipButton->isEnabled());
     EXPECT_TRUE(view().bets.firstRound);
 }
+
+TEST(NarrowShanTables, KeepTheirBetButtonsApartAndOnTheScreen) {
+    ShanFixture fixture({.width = 960});
+    for (const int game : {ShanFixture::withBanker, ShanFixture::timed}) {
+        fixture.sitDown(game, {"an", "binh"});
+        fixture.openBets();
+        std::map<float, float> edges;
+        for (auto& child : fixture.shanTable().betPanel->children()) {
+            if (child->isShown()) edges[child->box().left()] = child->box().right();
+        }
+        ASSERT_EQ(edges.size(), game == ShanFixture::timed ? 5u : 6u);
+        float taken = 0;
+        for (auto [left, right] : edges) EXPECT_GT(left, std::exchange(taken, right));
+        EXPECT_LT(taken, 960);
+    }
+}
