@@ -62,10 +62,11 @@ int rasteriserMegabytes() {
     return int(kilobytes * 1024 / 1'000'000);
 }
 
-// No time passes in these frames. The first ones may still work off what was waiting.
+// No time passes in these frames. The first ones may still work off what was waiting: a balance that rolls
+// changes its text in each of up to 60 frames.
 size_t allocationsOfStillFrame() {
     size_t fewest = SIZE_MAX;
-    for (int i = 0; i < 3 && fewest > 0; ++i) {
+    for (int i = 0; i < 64 && fewest > 0; ++i) {
         const size_t before = allocations;
         engine::host::step(0);
         fewest = std::min(fewest, allocations - before);
