@@ -64,7 +64,7 @@ void paintGate(Canvas& canvas, const Gate& gate) {
     });
     canvas.fill(gate.shape.line(2.4), Ink::down({goldLight, gold, goldDark, gold}));
 
-    const double size = gate.titleHeight * (isSecondLanguage() ? 0.54 : 0.64), space = 16;
+    const double size = gate.titleHeight * (isSecondLanguage() ? 0.6 : 0.64), space = 16;
     const Shape name = letters(gate.name, 0, 0, size, Face::black, 0);
     const Shape odds =
         letters(gate.odds, name.bounds().width + space, 0, gate.titleHeight * 0.58, Face::black, 0);
@@ -228,15 +228,12 @@ void explainBets(GuidePage& page) {
     page.heading(translated("How to play", "របៀប|លេង"));
     page.paragraph(
         translated("Two hands are dealt, Player and Banker. Neither is yours: bet on the one that you think "
-                   "will come closer "
-                   "to 9 points.",
+                   "will come closer to 9 points.",
                    "បៀ|ចែក|ជា|ពីរ|ខាង គឺ|អ្នកលេង និង|មេ។ ភ្នាល់|លើ|ខាង|ដែល|អ្នក|គិត|ថា|នឹង|ជិត 9 ពិន្ទុ|ជាង។"));
-    page.row(
-        inARow({chip(76, purple, "500"), chip(76, accent, "1K", true), chip(76, teal, "10K")}, 84),
-        translated("Choose a chip, then tap a field while the clock runs. Your bet is the yellow amount, "
-                   "everybody's the white one.",
-                   "ជ្រើស|ឈីប រួច|ចុច|លើ|ប្រអប់|មុន|ពេល|អស់|ម៉ោង។ លេខ|លឿង|ជា|ប្រាក់|ភ្នាល់|របស់|អ្នក "
-                   "លេខ|ស|ជា|របស់|ទាំងអស់|គ្នា។"));
+    page.row(inARow({chip(76, purple, "500"), chip(76, accent, "1K", true), chip(76, teal, "10K")}, 84),
+             translated("Choose a chip and tap a field while the clock runs. Yellow is your bet, white the "
+                        "whole table's.",
+                        "ជ្រើស|ឈីប រួច|ចុច|លើ|ប្រអប់|មុន|ពេល|អស់|ម៉ោង។ លេខ|លឿង|ជា|ប្រាក់|ភ្នាល់|របស់|អ្នក លេខ|ស|ជា|សរុប។"));
     page.paragraph(translated("Rebet repeats your bets of the last round. Double places your bets once more.",
                               "«ដដែល» ភ្នាល់|ដូច|ជុំ|មុន។ «ទ្វេដង» ដាក់|ប្រាក់|ភ្នាល់|របស់|អ្នក|ម្ដង|ទៀត។"));
 
@@ -263,21 +260,20 @@ void explainCards(GuidePage& page) {
                         "A ស្មើ 1 ពិន្ទុ។ បៀ 2 ដល់ 9 ស្មើ|លេខ|របស់|វា។"));
     page.row(cards({{10, "co"}, {11, "bich"}, {12, "ro"}, {13, "tep"}}),
              translated("10, J, Q and K count nothing.", "10 J Q និង K ស្មើ 0 ពិន្ទុ។"));
-    page.row(cards({{8, "co"}, {9, "bich"}}),
-             translated("Only the last digit of the sum counts: 8 + 9 = 17 is 7 points.",
-                        "រាប់|តែ|ខ្ទង់|ចុងក្រោយ|នៃ|ផលបូក៖ 8 + 9 = 17 គឺ 7 ពិន្ទុ។"));
+    page.row(
+        cards({{8, "co"}, {9, "bich"}}),
+        translated("Only the last digit of the sum counts. An 8 and a 9 add up to 17, so they make 7 points.",
+                   "រាប់|តែ|ខ្ទង់|ចុងក្រោយ|នៃ|ផលបូក៖ 8 + 9 = 17 គឺ 7 ពិន្ទុ។"));
 
     page.heading(translated("The third card", "សន្លឹក|ទី|បី"));
     page.paragraph(translated(
         "You have nothing to decide. If either hand has 8 or 9 points, nobody draws. Otherwise Player draws "
-        "with 0 "
-        "to 5 points. If Player stands, Banker draws with 0 to 5.",
-        "អ្នក|មិន|បាច់|សម្រេច|ទេ។ បើ|ខាង|ណា|មួយ|បាន 8 ឬ 9 ពិន្ទុ គ្មាន|ខាង|ណា|ហូត|ទេ។ ក្រៅ|ពី|នេះ អ្នកលេង|ហូត|ពេល|មាន 0 "
-        "ដល់ 5 ពិន្ទុ។ បើ|អ្នកលេង|មិន|ហូត មេ|ហូត|ពេល|មាន 0 ដល់ 5។"));
+        "a card with 0 to 5 points and stands with 6 or 7. If Player stands, Banker follows the same rule.",
+        "អ្នក|មិន|បាច់|សម្រេច|ទេ។ បើ|ខាង|ណា|មួយ|បាន 8 ឬ 9 ពិន្ទុ គ្មាន|ខាង|ណា|ហូត|ទេ។ ក្រៅ|ពី|នេះ អ្នកលេង|ហូត|ពេល|មាន 0 ដល់ "
+        "5 ពិន្ទុ។ បើ|អ្នកលេង|មិន|ហូត មេ|ហូត|ពេល|មាន 0 ដល់ 5។"));
     page.paragraph(translated(
         "If Player has drawn, Banker always draws with 0 to 2 points. With 3 he draws unless Player's third "
-        "card "
-        "is an 8, with 4 against 2 to 7, with 5 against 4 to 7, and with 6 against 6 or 7.",
+        "card is an 8, with 4 against 2 to 7, with 5 against 4 to 7, and with 6 against 6 or 7.",
         "បើ|អ្នកលេង|បាន|ហូត មេ|តែងតែ|ហូត|ពេល|មាន 0 ដល់ 2 ពិន្ទុ។ មេ|មាន 3 ហូត លើកលែង|តែ|សន្លឹក|ទី|បី|របស់|អ្នកលេង|ជា 8។ "
         "មាន 4 ហូត|បើ|ជា 2 ដល់ 7។ មាន 5 ហូត|បើ|ជា 4 ដល់ 7។ មាន 6 ហូត|បើ|ជា 6 ឬ 7។"));
 }
@@ -287,16 +283,14 @@ void explainRoads(GuidePage& page) {
     page.row(inARow({bead(red, "B", false, false, 52), bead(blue, "P", false, false, 52),
                      bead(accent, "T", false, false, 52)},
                     72),
-             translated(
-                 "Tap the box at the top right to see the results of this shoe: B for Banker, P for Player, "
-                 "T for a tie. A dot marks a pair.",
-                 "ចុច|ប្រអប់|ខាង|លើ|ស្ដាំ ដើម្បី|មើល|លទ្ធផល៖ B មេ P អ្នកលេង T ស្មើ។ ចំណុច|តូច|គឺ|គូ។"));
-    page.paragraph(
-        translated("The big road starts a new column when the winner changes. The three small roads are red "
-                   "where the big "
-                   "road repeats itself and blue where it doesn't. None of them foretells the next hand.",
-                   "ផ្លូវ|ធំ|ចាប់ផ្ដើម|ជួរ|ថ្មី ពេល|អ្នក|ឈ្នះ|ប្ដូរ។ ផ្លូវ|តូចៗ|ទាំង|បី ពណ៌|ក្រហម|ពេល|ផ្លូវ|ធំ|ដើរ|ដដែល "
-                   "ពណ៌|ខៀវ|ពេល|ខុស|ពី|មុន។ វា|មិន|ទាយ|លទ្ធផល|បន្ទាប់|ទេ។"));
+             translated("Tap the box at the top right to see the results of this shoe: B for Banker, P for "
+                        "Player, T for a tie. A dot marks a pair.",
+                        "ចុច|ប្រអប់|ខាង|លើ|ស្ដាំ ដើម្បី|មើល|លទ្ធផល៖ B មេ P អ្នកលេង T ស្មើ។ ចំណុច|តូច|គឺ|គូ។"));
+    page.paragraph(translated(
+        "The big road starts a new column when the winner changes. The three small roads are red where the "
+        "big road repeats itself and blue where it doesn't. None of them foretells the next hand.",
+        "ផ្លូវ|ធំ|ចាប់ផ្ដើម|ជួរ|ថ្មី ពេល|អ្នក|ឈ្នះ|ប្ដូរ។ ផ្លូវ|តូចៗ|ទាំង|បី ពណ៌|ក្រហម|ពេល|ផ្លូវ|ធំ|ដើរ|ដដែល ពណ៌|ខៀវ|ពេល|ខុស|ពី|មុន។ "
+        "វា|មិន|ទាយ|លទ្ធផល|បន្ទាប់|ទេ។"));
 }
 
 }  // namespace

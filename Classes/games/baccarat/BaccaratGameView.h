@@ -46,10 +46,10 @@ public:
         float direction;         // from the middle to its cards
         std::vector<int> codes;  // of the whole round
         CardList cards;          // dealt so far
-        engine::Weak<engine::Node> scoreBadge;
+        engine::Weak<engine::Node> plaque, scoreBadge;
         engine::Weak<engine::Label> scoreLabel;
     };
-    Side playerSide{-1, {}, {}, {}, {}}, bankerSide{1, {}, {}, {}, {}};
+    Side playerSide{-1, {}, {}, {}, {}, {}}, bankerSide{1, {}, {}, {}, {}, {}};
 
     struct GateView {
         engine::Weak<engine::Button> button;  // its picture is the gate's light
@@ -100,7 +100,8 @@ private:
     void onClickGate(int gate);
     void onClickRebet();
     void onClickDouble();
-    bool sendBets(const Bets& wanted, const std::string& tooPoor);
+    bool checkReBet() const { return myMoney() >= bets.lastRound().total(); }
+    bool checkDouble() const { return myMoney() >= bets.mine().total(); }
     void readBets(const Document& table);
     void tachChip(int64_t amount, const Player* player, int gate);
     void UpdateBoxbet();
@@ -112,6 +113,7 @@ private:
     void tinhdiem();
     void hideScores();
     void initAnim(const std::string& name);
+    void showSpin(bool isShown);
     void gatherCards();
     CardList dealtCards;
 
@@ -119,6 +121,7 @@ private:
     void readResult(const Document& result);
     void showResult();
     void effWinSide(baccarat::Gate gate);
+    void effsideWinPair();
     void thuTienCuaThua();
     void payGateWin();
     void payForPlayer();

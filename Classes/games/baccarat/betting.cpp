@@ -28,6 +28,10 @@ void setUsable(Button* button, bool isUsable) {
     button->setOpacity(isUsable ? 255 : unusableOpacity);
 }
 
+void sendBets(const Bets& wanted) {
+    for (auto& [gate, amount] : wanted.byArea()) SocketSend::betBaccarat(amount, baccarat::gateNames[gate]);
+}
+
 }  // namespace
 
 int64_t BaccaratGameView::myMoney() const {
@@ -80,22 +84,17 @@ void BaccaratGameView::onClickGate(int gate) {
 }
 
 void BaccaratGameView::onClickRebet() {
-    if (sendBets(bets.lastRound(), CFS("not_enought_money_rebet"))) rebetButton->setVisible(false);
+    if (!betOpen) return;
+    if (!checkReBet()) return screens().showToast(CFS("not_enought_money_rebet"));
+    sendBets(bets.lastRound());
+    rebetButton->setVisible(false);
 }
 
 void BaccaratGameView::onClickDouble() {
-    if (sendBets(bets.mine().byArea(), CFS("not_enought_money_double"))) setDoubleEnabled(false);
-}
-
-// All of them, or none.
-bool BaccaratGameView::sendBets(const Bets& wanted, const std::string& tooPoor) {
-    if (!betOpen) return false;
-    if (myMoney() < wanted.total()) {
-        screens().showToast(tooPoor);
-        return false;
-    }
-    for (auto& [gate, amount] : wanted) SocketSend::betBaccarat(amount, baccarat::gateNames[gate]);
-    return true;
+    if (!betOpen) return;
+    if (!checkDouble()) return screens().showToast(CFS("not_enought_money_double"));
+    setDoubleEnabled(false);
+    sendBets(bets.mine());
 }
 
 // --- Accepted bets

@@ -72,8 +72,8 @@ void BaccaratGameView::hideScores() {
 // Plays a result's animation in place of the one before, and marks the winner's cards.
 void BaccaratGameView::initAnim(const std::string& name) {
     spinAnimation->play(name, true);
-    spinAnimation->setVisible(true);
-    timeline->at(spinSeconds, [this] { spinAnimation->setVisible(false); });
+    showSpin(true);
+    timeline->at(spinSeconds, [this] { showSpin(false); });
     if (winSide == baccarat::tie) return;
 
     const bool isPlayers = winSide == baccarat::player;
@@ -86,6 +86,12 @@ void BaccaratGameView::initAnim(const std::string& name) {
         glow->play("animation", true);
         card->add(glow, card->centre(), 1);
     }
+}
+
+// It takes the place of the two plaques.
+void BaccaratGameView::showSpin(bool isShown) {
+    spinAnimation->setVisible(isShown);
+    for (Side* const side : {&playerSide, &bankerSide}) side->plaque->setVisible(!isShown);
 }
 
 void BaccaratGameView::gatherCards() {

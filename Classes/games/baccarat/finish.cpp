@@ -81,7 +81,12 @@ void BaccaratGameView::readResult(const Document& result) {
 
 void BaccaratGameView::showResult() {
     SoundManager::playSFX(SOUNDS_COMPARE_WIN_MP3);
-    for (const baccarat::Gate gate : winningGates) effWinSide(gate);
+    effWinSide(winSide);
+    effsideWinPair();
+}
+
+void BaccaratGameView::effsideWinPair() {
+    for (const baccarat::Gate pair : std::span(winningGates).subspan(1)) effWinSide(pair);
 }
 
 void BaccaratGameView::effWinSide(baccarat::Gate gate) {
@@ -166,7 +171,7 @@ void BaccaratGameView::resetRound() {
     GameView::resetRound();
     closeBetting();
     chipLayer->clear();
-    spinAnimation->setVisible(false);
+    showSpin(false);
     for (auto& gate : gates) {
         gate.button->stopActions();
         gate.button->setVisible(true);

@@ -96,8 +96,8 @@ void BaccaratGameView::initTableView() {
     const Point tray = chipTableSprite->place(), beside = {chipTableSprite->width(), 0};
     leftDeckSprite = addPicture(this, IMG_GAME_BACCARAT_CARD_DECK_LEFT_PNG, tray - beside);
     rightDeckSprite = addPicture(this, IMG_GAME_BACCARAT_CARD_DECK_RIGHT_PNG, tray + beside);
-    addPicture(this, IMG_GAME_BACCARAT_PLAYER_PNG, ui::at(0.4f, 0.81f) - Point{10, 0});
-    addPicture(this, IMG_GAME_BACCARAT_BANKER_PNG, ui::at(0.6f, 0.81f) + Point{10, 0});
+    playerSide.plaque = addPicture(this, IMG_GAME_BACCARAT_PLAYER_PNG, ui::at(0.4f, 0.81f) - Point{10, 0});
+    bankerSide.plaque = addPicture(this, IMG_GAME_BACCARAT_BANKER_PNG, ui::at(0.6f, 0.81f) + Point{10, 0});
 
     initResultBox();
     initCountdownBox();
@@ -107,8 +107,8 @@ void BaccaratGameView::initTableView() {
     // Above the cards: in the middle of the screen it would hide the gates that have won.
     const auto spin = animation(ANIMATION_BACCARAT_SPIN_JSON);
     spin->setVisible(false);
-    spin->setScale(0.9f);
-    add(spin, ui::at(0.5f, 0.92f), spinZ);
+    spin->setScale(0.8f);
+    add(spin, ui::at(0.5f, 0.84f), spinZ);
     spinAnimation = spin;
     setAnimationWinLose(getViewPos());
 }
