@@ -50,10 +50,10 @@ bool TextRunningHandler::start(engine::Label* rolled, int64_t from, int64_t to, 
     return true;
 }
 
-// The tick keeps the handler alive, and ends with the label.
+// The tick keeps the handler alive, and ends with the label. A frame in which no time passes takes no step.
 void TextRunningHandler::schedule(float interval, Tick tick) {
     label->every(interval, tickName, [self = engine::Ref<TextRunningHandler>(this), tick](float seconds) {
-        (self->*tick)(seconds);
+        if (seconds > 0) (self->*tick)(seconds);
     });
 }
 
