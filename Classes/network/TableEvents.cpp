@@ -46,14 +46,24 @@ json::Document listIn(const json::Value& event, const char* name) {
     return json::parse(list.IsArray() ? json::write(list) : json::text(event, name));
 }
 
-bool isEndOfRound(const std::string& text) {
-    return json::text(parseEvent(text), "evt") == "finish";
+bool isOneOf(const std::string& text, std::initializer_list<std::string_view> names) {
+    return std::ranges::count(names, json::text(parseEvent(text), "evt")) > 0;
 }
 
-// Rounds went on while the player was away. The end of one isn't shown when that of the next is waiting.
+bool isOfRunningRound(const std::string& text) {
+    return isOneOf(text, {"bet", "finish"});
+}
+
+// After one of these, bets belong to another round than the one on the table.
+bool changesRound(const std::string& text) {
+    return isOneOf(text, {"startgame", "finish", "stable"});
+}
+
+// Rounds went on while the player was away. The end of one isn't shown when the bets or the end of the next
+// are waiting.
 void catchUpIfBehind() {
     if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
-    if (waiting().isAnyWaiting(isEndOfRound)) table()->skipEndOfRound();
+    if (waiting().isAnyWaiting(isOfRunningRound)) table()->skipEndOfRound();
 }
 
 // --- Counting
@@ -144,7 +154,7 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     }
     if (waiting().isHeld() && !table()) return;
     waiting().push(text);
-    if (isEndOfRound(text)) catchUpIfBehind();
+    if (isOfRunningRound(text)) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {
@@ -172,7 +182,8 @@ bool SocketReceive::checkHandleEvtChat(const std::string& text) {
 }
 
 bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
-    return table() && currentGame().betsAtOnce && json::text(parseEvent(text), "evt") == "bet";
+    return table() && currentGame().betsAtOnce && isOneOf(text, {"bet"}) &&
+           !waiting().isAnyWaiting(changesRound);
 }
 
 void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {

@@ -18,14 +18,7 @@ constexpr ChipFlight fromDealer = {
     .scatter = 0.5f, .spread = {30, 30}, .easeIn = 0.3f, .spins = true, .end = End::stay};
 constexpr ChipFlight offTheArea = {.scatter = 0.5f, .spread = {40, 40}, .spins = true, .end = End::fade};
 
-constexpr float landingShare = 0.2f;  // of the room that an area has around a chip
 constexpr size_t mostOnArea = 150;
-
-Size landingSpread(const Rect& area, const Node& chip) {
-    const Size shown = as<const Chip>(&chip)->sprite->box().size;
-    const auto spread = [](float room) { return landingShare * (room > 10 ? room : 4); };
-    return {spread(area.size.width - shown.width), spread(area.size.height - shown.height)};
-}
 
 }  // namespace
 
@@ -41,6 +34,12 @@ Ref<AreaChips> AreaChips::addTo(GameView* table, const std::vector<Rect>& areas,
     return layer;
 }
 
+Size AreaChips::landingSpread(const Rect& area, const Node& chip) const {
+    const Size shown = as<const Chip>(&chip)->sprite->box().size * chipScale;
+    const auto spread = [this](float room) { return landingShare * (room > 10 ? room : 4); };
+    return {spread(area.size.width - shown.width), spread(area.size.height - shown.height)};
+}
+
 const Node* AreaChips::seatOf(const std::string& owner) const {
     const Player* const player = table->getPlayer(owner);
     return player ? player->view.get() : nullptr;
@@ -52,6 +51,7 @@ ChipList AreaChips::addAmount(const std::string& owner, int area, int64_t amount
     ChipList added;
     for (const CHIP_TYPE type : chips::split(amount)) {
         lying.push_back(Chip::createWithValue(chips::amountOf(type), area, owner));
+        lying.back()->setScale(chipScale);
         add(lying.back(), place);
         added.push_back(lying.back());
     }
@@ -90,7 +90,9 @@ bool AreaChips::collect(int area) {
 
 void AreaChips::pay(int area, const std::string& owner, int64_t amount) {
     if (!isArea(area)) return;
-    flyChips(addAmount(owner, area, amount, dealer), areas[size_t(area)].box.centre(), fromDealer);
+    ChipFlight flight = fromDealer;
+    flight.spread = flight.spread * chipScale;
+    flyChips(addAmount(owner, area, amount, dealer), areas[size_t(area)].box.centre(), flight);
 }
 
 bool AreaChips::sendHome() {

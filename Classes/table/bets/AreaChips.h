@@ -37,12 +37,17 @@ public:
     bool sendHome();  // all that lie, to their owners; without a seat they go at once
     void clear();     // also those on their way
 
+    float chipScale = 1;
+    float landingShare =
+        0.2f;  // of the room that an area has around a chip: so far a bet lands from its middle
+
 private:
     struct Area {
         engine::Rect box;
         std::vector<engine::Ref<Chip>> chips;
     };
     bool isArea(int area) const { return area >= 0 && area < int(areas.size()); }
+    engine::Size landingSpread(const engine::Rect& area, const engine::Node& chip) const;
     const engine::Node* seatOf(const std::string& owner) const;
     std::vector<engine::Ref<engine::Node>> addAmount(const std::string& owner, int area, int64_t amount,
                                                      engine::Point place);

@@ -14,8 +14,10 @@ using namespace engine;
 namespace {
 
 constexpr int chipCount = 5;
-constexpr CHIP_TYPE special = -1;  // worth 2
-constexpr int middleChip = 5;      // whose picture the layout is measured by
+constexpr CHIP_TYPE special = -1;     // worth 2
+constexpr int middleChip = 5;         // whose picture the layout is measured by
+constexpr float columnPitch = 0.92f;  // in heights of a chip
+constexpr float columnMargin = 10;
 
 }  // namespace
 
@@ -32,13 +34,13 @@ bool NodeMucCuoc::init() {
     const auto glow =
         Skeleton::create(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON, ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_ATLAS);
     if (row == ChipRow::column) {
-        const auto ground = NineSlice::create(IMG_GAME_SHAN2_BGR_CHIP_BUTTON_PNG);
+        const float pitch = columnPitch * chip.height;
+        const Point middle = ui::at(1, 0.5f) - Point{chip.width / 2 + columnMargin, 0};
+        const auto ground =
+            ui::plate(IMG_GAME_SHAN2_BGR_CHIP_BUTTON_PNG, {chipCount * pitch + 2 * columnMargin, chip.width});
         ground->setRotation(90);
-        const Point middle = ui::at(1, 0.6f) - Point{0.5f * ground->height(), 0};
         add(ground, middle);
-        for (int i = 0; i < chipCount; ++i) {
-            addChip(picture, {middle.x, ui::at(0, 0.5f).y - (i - 2) * 0.8f * chip.height});
-        }
+        for (int i = 0; i < chipCount; ++i) addChip(picture, middle - Point{0, (i - 2) * pitch});
     } else if (row == ChipRow::bottom) {
         for (int i = 0; i < chipCount; ++i) addChip(picture, ui::at(0.45f + 0.095f * i, 0.1f) + Point{0, 10});
     } else {

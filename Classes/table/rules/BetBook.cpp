@@ -36,7 +36,11 @@ void Bets::add(int area, int64_t amount) {
 bool BetBook::confirm(const std::string& owner, int area, int64_t amount) {
     if (!isBet(area, amount)) return false;
     confirmed[owner].add(area, amount);
-    if (owner == me) sentBets.add(area, -amount);
+    if (owner != me) return true;
+    const int64_t late = std::clamp<int64_t>(amount - sentBets.on(area), 0, returnedBets.on(area));
+    sentBets.add(area, -amount);
+    returnedBets.add(area, -late);
+    pendingBets.add(area, -late);
     return true;
 }
 
@@ -90,6 +94,7 @@ Bets BetBook::send(int64_t money) {
 }
 
 void BetBook::returnSent() {
+    for (auto& [area, amount] : sentBets) returnedBets.add(area, amount);
     for (auto& [area, amount] : pendingBets) sentBets.add(area, amount);
     pendingBets = std::exchange(sentBets, {});
 }
@@ -111,5 +116,5 @@ void BetBook::endRound() {
 
 void BetBook::clear() {
     confirmed.clear();
-    pendingBets = sentBets = {};
+    pendingBets = sentBets = returnedBets = {};
 }

@@ -57,8 +57,8 @@ public:
     // The pending bets, cut to what `money` covers beside those sent before. What it doesn't cover is
     // dropped.
     Bets send(int64_t money);
-    void returnSent();
-    void clearPending() { pendingBets = {}; }
+    void returnSent();  // if the server confirms them after all, they are no longer pending
+    void clearPending() { pendingBets = returnedBets = {}; }
 
     const Bets& pending() const { return pendingBets; }
     const Bets& sent() const { return sentBets; }
@@ -78,4 +78,5 @@ private:
     std::string me;
     std::map<std::string, Bets> confirmed;
     Bets pendingBets, sentBets, lastBets;
+    Bets returnedBets;  // the part of the pending ones that was sent before
 };
