@@ -59,7 +59,6 @@ struct GameRow {
     bool hasOwnExit = false;         // the table itself asks to leave after a round
     bool hasChipsApart = false;      // the money at the table isn't all that the player has
     int maxBet = 0;                  // in times of the table's stake; 0: there is no such limit
-    int betAreas = 0;
     ChipRow chipRow = ChipRow::bottom;
     int chipsOnBet = 1;  // beside the amount of a seat's bet
 };

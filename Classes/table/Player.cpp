@@ -28,7 +28,7 @@ void takeOff(CardList& cards) {
 
 }  // namespace
 
-Player::Player() : doorBets(currentGame().betAreas) {}
+Player::Player() = default;
 Player::~Player() = default;
 
 Ref<Player> Player::create() {

@@ -98,9 +98,6 @@ public:
     bool pok = false;
     std::vector<engine::Weak<engine::Sprite>> chipSprites;  // on their way to him
 
-    // --- Four coins
-    std::vector<int64_t> doorBets;
-
     // --- Five-card stud
     int64_t roundBet = 0, offTableMoney = 0;
     bool folded = false, hiddenCardPending = false;

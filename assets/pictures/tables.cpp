@@ -34,7 +34,8 @@ void tables(const Folder& folder) {
     folder.picture("img/game/bg.jpg", leftHalf(cardTableOn(carpetFloor(), felt)));
     folder.picture("img/game/shan2/table.jpg", leftHalf(cardTableOn(carpetFloor(), feltBlue, dealerTable())));
     folder.picture("img/game/tavrek/background.jpg",
-                   leftHalf(tableScene(box(-40, 6, 1360, 708, 170), {.felt = feltPurple})));
+                   leftHalf(tableScene(box(128, 122, 1024, 514, 78),
+                                       {.felt = feltPurple, .railWidth = 26, .woodWidth = 10}, deep)));
 
     // It covers the table of bg.jpg, and brings no floor.
     Canvas top(590, 540);

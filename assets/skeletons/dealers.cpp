@@ -229,73 +229,73 @@ void announcements(const Folder& folder) {
     bowl.save(folder, "animation/xocdia/skeleton");
     announce(dice, starting);
     announce(dice, opening);
-    // These two are shown in every language.
-    for (const char* name : {"bet_eng", "animation"})
-        medal(dice.clip(name, 1.4), [](Canvas& canvas) { canvas.put(chipPile(140, 116, 5), 0, 0, 1); },
-              {.colour = blue, .leaves = false});
+    announce(dice, betting);
+    dice.clip("animation", 0.1);  // at rest it shows nothing
     dice.save(folder, "animation/baucua/startbet/skeleton");
 }
 
 // --- Bowl and dice
 
+// Only in one animation, and painted at the size at which it is shown: at size 1 the plate is 250 wide.
 struct Bowl {
-    explicit Bowl(Puppet& puppet, double size = 1, Part parent = {})
-        : all(puppet.joint({.size = size}, parent)) {
-        plate_ = puppet.part(drawn(280, 130,
-                                   [](Canvas& canvas) {
-                                       const Shape shape = ellipse(0, 0, 125, 44);
-                                       lift(canvas, shape, 6);
-                                       canvas.fill(shape, Ink::down({white, rgb(0xe2e7f7), rgb(0x9fabd6)}));
-                                       canvas.fill(ellipse(0, -3, 102, 33).line(3), faded(blue, 0.7));
-                                   }),
-                             {.y = -46}, all);
-        const double places[] = {-44, 0, 42};
-        for (int i = 0; i < 3; i++)
-            dice.push_back(puppet.part(die(50, i * 2 + 1),
-                                       {.x = places[i], .y = i == 1 ? -38.0 : -22.0, .turn = i * 17 - 14.0},
-                                       all));
-        cover = puppet.part(
-            drawn(260, 210,
-                  [](Canvas& canvas) {
-                      const Shape cup = svg("M-112 66 C-112 -100 112 -100 112 66 C76 96 -76 96 -112 66 Z");
-                      lift(canvas, cup, 6);
-                      canvas.fill(cup, Ink::across({lighter(blue, 0.5), white, lighter(blue, 0.3),
-                                                    mix(blue, deep, 0.4)}));
-                      canvas.fill(svg("M-108 50 C-70 82 70 82 108 50").line(8), gold);
-                      canvas.inner(cup, faded(white, 0.8), 7, 0, 7);
-                      metal(canvas, ellipse(0, -58, 32, 12), 3);
-                      canvas.fill(icon::flame().scaled(0.6).moved(0, 4), faded(blue, 0.6));
-                  }),
-            {.y = 14}, all);
+    Bowl(Clip& clip, double size, Part parent = {}) : clip(clip), size(size), all(clip.joint({}, parent)) {
+        clip.part(drawn(int(290 * size), int(150 * size), paintPlate, size), {.y = -40 * size}, all);
+        cover = clip.part(drawn(int(260 * size), int(220 * size), paintCover, size), {.y = 20 * size}, all);
     }
-    void shake(Clip& clip, double from, double until) {
+    static void paintPlate(Canvas& canvas) {
+        const Shape rim = ellipse(0, 0, 125, 52), well = ellipse(0, -2, 106, 41);
+        lift(canvas, rim.moved(0, 5), 6, 0.6);
+        canvas.fill(rim.moved(0, 6), goldDark);
+        metal(canvas, rim, 2);
+        canvas.fill(well, Ink::round({lighter(red, 0.1), red, darker(red, 0.5)}, 0.5, 0.6, 0.55));
+        canvas.inner(well, faded(night, 0.6), 6, 0, 5);
+    }
+    static void paintCover(Canvas& canvas) {
+        const Shape cup = svg("M-110 62 C-112 -104 112 -104 110 62 C96 110 -96 110 -110 62 Z");
+        lift(canvas, cup, 4);
+        canvas.fill(cup, Ink::round({white, sheet, mist, slate}, 0.38, 0.3, 0.8));
+        canvas.inside(cup, [&] {
+            const Shape band = svg("M-114 36 C-96 88 96 88 114 36");
+            canvas.fill(band.line(20), Ink::across({darker(blue, 0.2), blue, darker(blue, 0.55)}));
+            for (const double y : {-11.0, 11.0}) canvas.fill(band.moved(0, y).line(3), gold);
+        });
+        canvas.inner(cup, faded(white, 0.8), 7, 0, 7);
+        canvas.at(0, 8, 0.42, 0, [&] { lotus(canvas, blue); });
+        metal(canvas, ellipse(0, -60, 34, 13), 3);
+        canvas.fill(ellipse(0, -62, 24, 7), goldDark);
+    }
+    void shake(double from, double until) {
         int beat = 0;
         for (double at = from; at < until; at += 0.13, beat++) {
-            const double side = beat % 2 ? 1 : -1;
-            clip.key(all, Value::x, {{at, beat ? side * 16.0 : 0}});
-            clip.key(all, Value::turn, {{at, beat ? side * 7.0 : 0}});
-            clip.key(cover, Value::y, {{at, beat % 2 ? 9.0 : 0}});
+            const double side = beat == 0 ? 0 : beat % 2 ? 1 : -1;
+            clip.key(all, Value::x, {{at, side * 10}});
+            clip.key(all, Value::turn, {{at, side * 7}});
+            clip.key(cover, Value::y, {{at, beat % 2 ? 9 * size : 0}});
         }
         clip.key(all, Value::x, {{until, 0}});
         clip.key(all, Value::turn, {{until, 0}});
         clip.key(cover, Value::y, {{until, 0}});
     }
-    Part all, plate_, cover;
-    std::vector<Part> dice;
+    Clip& clip;
+    double size;
+    Part all, cover;
 };
 
+// Set down beside the dealer, and opened in the middle of the table. The table lays the dice on the plate.
 void shakenBowl(const Folder& folder) {
     Puppet puppet(260, 220);
-    Bowl bowl(puppet);
-    Clip& shake = puppet.clip("xocdia", 2);
-    bowl.shake(shake, 0.1, 1.7);
+    Clip& rest = puppet.clip("xocdia", 0.6);
+    const Bowl small(rest, 0.44);
+    rest.pop(small.all, 0, 0.3);
+    rest.rattle(small.cover, 0.1, 5, 0.5);
+
     Clip& open = puppet.clip("mobat", 1.2);
-    open.key(bowl.cover, Value::y, {{0.05, 0}, {0.15, -5}, {0.5, 130, Ease::out}});
-    open.key(bowl.cover, Value::x, {{0.15, 0}, {0.7, 150, Ease::in}});
-    open.key(bowl.cover, Value::turn, {{0.15, 0}, {0.7, 40}});
-    open.key(bowl.cover, Value::opacity, {{0.5, 1}, {0.75, 0}});
-    for (size_t i = 0; i < bowl.dice.size(); i++) open.nudge(bowl.dice[i], 0.4 + i * 0.08, 0.2);
-    twinkles(open, {{-60, 20}, {64, 10}, {0, 50}}, 40);
+    const Bowl large(open, 1.7);
+    open.key(large.cover, Value::y, {{0.05, 0}, {0.12, -8}, {0.45, 220, Ease::out}});
+    open.key(large.cover, Value::x, {{0.15, 0}, {0.7, 240, Ease::in}});
+    open.key(large.cover, Value::turn, {{0.15, 0}, {0.7, 40}});
+    open.key(large.cover, Value::opacity, {{0.5, 1}, {0.75, 0}});
+    twinkles(open, {{-150, 10}, {154, 0}, {80, 70}}, 50);
     puppet.save(folder, "animation/shake/anim_xucxac");
 }
 
@@ -313,7 +313,8 @@ void bowlDealer(const Folder& folder) {
                            .dressColour = feltBlue};
     Dealer dealer(puppet, person, 1.2);
     const Part table = puppet.joint({.y = -94});
-    Bowl bowl(puppet, 0.48, table);
+    Clip& shake = puppet.clip("xocdia", 2.6);
+    Bowl bowl(shake, 0.52, table);
     const Picture hand = handOf(puppet, person);
     const Part left = puppet.part(hand, {.x = -66, .y = -12, .turn = 38}, table),
                right = puppet.part(hand, {.x = 66, .y = -12, .turn = -38, .isFlipped = true}, table);
@@ -324,11 +325,11 @@ void bowlDealer(const Folder& folder) {
     rest.bob(left, 1.5, 2);
     rest.bob(right, 1.5, 2, 0.1);
 
-    Clip& shake = puppet.clip("xocdia", 2.6);
     dealer.live(shake, {0.2, 2.3});
     shake.key(table, Value::y,
-              {{0.1, 0}, {0.4, 26, Ease::out}, {2.1, 26}, {2.35, 0, Ease::in}, {2.45, 5}, {2.55, 0}});
-    bowl.shake(shake, 0.4, 2.1);
+              {{0.1, 0}, {0.4, 10, Ease::out}, {2.1, 10}, {2.35, 0, Ease::in}, {2.45, 5}, {2.55, 0}});
+    shake.pop(bowl.all, 0, 0.25);
+    bowl.shake(0.4, 2.1);
     for (int beat = 0; beat <= 13; beat++) {
         const double at = 0.4 + beat * 0.13, side = beat == 0 || beat == 13 ? 0 : beat % 2 ? 1 : -1;
         for (const Part part : {left, right}) shake.key(part, Value::x, {{at, side * 10}});
@@ -339,21 +340,37 @@ void bowlDealer(const Folder& folder) {
 
 // --- My own result over the whole screen, and the clock
 
+// The table shows my picture, 180 across, at `portraitY`, and two lines of text at `amountY`.
+constexpr double portraitY = 70, amountY = -118;
+
 void results(const Folder& folder) {
     Puppet win(1280, 720);
     Clip& joy = win.clip("animation", 3);
-    medal(joy,
-          [](Canvas& canvas) {
-              lift(canvas, icon::cup().scaled(1.15), 5);
-              metal(canvas, icon::cup().scaled(1.15), 4);
-          },
-          {.colour = red, .size = 1.7, .leaves = false});
-    rain(joy, confetti(win), 60, {-660, -400, 1320, 820}, 0.2, 2.7);
-    burst(joy, {win.paint(coin(54))}, 22, {.at = 0.25, .seconds = 1.5, .reach = 470, .fall = 160});
+    const Part light = win.part(rayWheel(220, goldLight, 16, 0.8), {.y = portraitY, .size = 2.2});
+    joy.spin(light, 0.2);
+    joy.pop(light, 0.1, 0.5);
+    const Part band =
+        win.part(drawn(720, 160, [](Canvas& canvas) { sash(canvas, 720, 150, 75); }), {.y = amountY});
+    joy.key(band, Value::width, {{0, 0.4}, {0.25, 1, Ease::out}});
+    for (const double side : {-1.0, 1.0})
+        joy.pop(win.part(chipPile(150, 124, 6), {.x = side * 168, .y = 16, .isFlipped = side < 0}), 0.25);
+    joy.slam(win.part(iconPicture(110, 90, icon::crown(), gold), {.y = portraitY + 124}), 0.2);
+    rain(joy, confetti(win), 40, {-660, -400, 1320, 820}, 0.2, 2.7);
     win.save(folder, "animation/baucua/win/skeleton");
 
     Puppet lose(600, 400);
     Clip& sorrow = lose.clip("animation", 2);
+    const Part shade = lose.part(
+        drawn(720, 160,
+              [](Canvas& canvas) {
+                  canvas.fill(box(-360, -75, 720, 150),
+                              Ink::across({faded(deep, 0), deep, deep, deep, faded(deep, 0)}));
+                  for (const double y : {-75.0, 72.0})
+                      canvas.fill(box(-360, y, 720, 3),
+                                  Ink::across({faded(slate, 0), slate, mist, slate, faded(slate, 0)}));
+              }),
+        {.y = amountY});
+    sorrow.key(shade, Value::width, {{0, 0.4}, {0.25, 1, Ease::out}});
     const Part cloud = lose.part(
         drawn(340, 220,
               [](Canvas& canvas) {
@@ -365,7 +382,7 @@ void results(const Folder& folder) {
                   for (const double x : {-32.0, 32.0}) canvas.fill(ellipse(x, 2, 8, 11), deep);
                   canvas.fill(svg("M-18 40 C-10 24 10 24 18 40").line(6), deep);
               }),
-        {.y = 60});
+        {.y = portraitY + 160, .size = 0.9});
     sorrow.key(cloud, Value::y, {{0, 200}, {0.45, -10, Ease::out}, {0.65, 0}});
     sorrow.fade(cloud, 0, 0.2, 0, 1);
     sorrow.breathe(cloud, 0.03, 2);
@@ -375,7 +392,7 @@ void results(const Folder& folder) {
     }));
     for (int i = 0; i < 14; i++) {
         const double at = 0.5 + i * 0.07;
-        const Part one = sorrow.part(drop, {.x = i * 5 % 14 * 15 - 98.0});
+        const Part one = sorrow.part(drop, {.x = i * 5 % 14 * 19 - 124.0, .y = portraitY + 100});
         sorrow.key(one, Value::y, {{at, 0}, {at + 0.5, -190, Ease::in}});
         sorrow.key(one, Value::opacity, {{at, 0}, {at + 0.05, 1}, {at + 0.4, 1}, {at + 0.5, 0}});
     }

@@ -6,6 +6,8 @@
 namespace practice {
 
 GameRules tienLenRules();
+GameRules bauCuaRules();
+GameRules xocDiaRules();
 GameRules shanRules();
 GameRules timedShanRules();
 GameRules mauBinhRules();
@@ -17,6 +19,8 @@ GameRules studRules();
 std::span<const GameRules> allRules() {
     static const std::vector<GameRules> rows = {
         tienLenRules(),    // 9009
+        bauCuaRules(),     // 8803
+        xocDiaRules(),     // 8813
         mauBinhRules(),    // 8044
         baccaratRules(),   // 9500
         rouletteRules(),   // 1111

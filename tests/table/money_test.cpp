@@ -155,7 +155,6 @@ TEST_F(Money, AllInIsWhatIHaveAtTheTable) {
     open(8813);
     sit({"an"});
     EXPECT_EQ(Chip::getMoney(chips::allIn), 5'000);
-    EXPECT_EQ(table->me->doorBets.size(), 6u);
     EXPECT_EQ(Chip::createWithValue(100, 2, "an")->sprite->pictureName(), "img/chip/5.png");
     EXPECT_EQ(Chip::createWithValue(150, 2, "an")->amountLabel->text(), "150");
 

@@ -1,8 +1,14 @@
+#include "games/baucua/BauCuaJsonParser.h"
+#include "games/baucua/BauCuaView.h"
 #include "games/rows.h"
+#include "resources/ResourceCatalogue.h"
 
 GameRow bauCuaRow() {
     return {.id = 8803,
             .pack = "baucua",
+            .guide = IMG_GAME_TAVREK_LIST_GUIDE_PNG,
+            .createView = makeView<BauCuaView>,
+            .handleEvent = BauCuaJsonParser::handleBauCuaGameData,
             .seats = {{0.5f, 0.119f},
                       {0.065f, 0.265f},
                       {0.065f, 0.45f},
@@ -21,6 +27,6 @@ GameRow bauCuaRow() {
             .hasLobby = false,
             .played = Played::byMoney,
             .betsAtOnce = true,
-            .hasRulesInMenu = false,
+            .keepsReadyMarks = true,
             .chipRow = ChipRow::column};
 }

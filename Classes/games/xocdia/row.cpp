@@ -1,15 +1,20 @@
 #include "games/rows.h"
+#include "games/xocdia/XocDiaGameView.h"
+#include "games/xocdia/XocDiaJsonParser.h"
 
 GameRow xocDiaRow() {
     return {.id = 8813,
             .pack = "sesku",
-            .seats = {{0.35f, 0.13f},  // left of the chips to bet with
+            .guide = "img/game/xocdia/guide.png",
+            .createView = makeView<XocDiaGameView>,
+            .handleEvent = XocDiaJsonParser::handleXOCDIAGameData,
+            .seats = {{0.338f, 0.122f},  // beside the chips to bet with
                       {0.07f, 0.41f},
                       {0.07f, 0.68f},
-                      {0.22f, 0.92f},
-                      {0.36f, 0.92f},
-                      {0.64f, 0.92f},
-                      {0.78f, 0.92f},
+                      {0.22f, 0.875f},  // the upper four below the ticker
+                      {0.36f, 0.875f},
+                      {0.64f, 0.875f},
+                      {0.78f, 0.875f},
                       {0.93f, 0.68f},
                       {0.93f, 0.41f}},
             .myPicture = 0.8f,
@@ -18,7 +23,6 @@ GameRow xocDiaRow() {
             .staysWhileAway = true,
             .hasLobby = false,
             .played = Played::byMoney,
-            .hasRulesInMenu = false,
             .keepsReadyMarks = true,
-            .betAreas = 6};
+            .chipRow = ChipRow::centred};
 }

@@ -5,6 +5,8 @@
 #include "tests/support/players/player.h"
 
 TapPlayer tienLenPlayer();
+TapPlayer bauCuaPlayer();
+TapPlayer xocDiaPlayer();
 TapPlayer shanPlayer();
 TapPlayer timedShanPlayer();
 TapPlayer mauBinhPlayer();
@@ -16,6 +18,8 @@ TapPlayer studPlayer();
 const std::vector<TapPlayer>& tapPlayers() {
     static const std::vector<TapPlayer> players = {
         tienLenPlayer(),    // 9009
+        bauCuaPlayer(),     // 8803
+        xocDiaPlayer(),     // 8813
         mauBinhPlayer(),    // 8044
         baccaratPlayer(),   // 9500
         roulettePlayer(),   // 1111

@@ -1,0 +1,126 @@
+#include "games/baucua/BauCuaGate.h"
+
+#include <algorithm>
+
+#include "core/StringUtil.h"
+#include "engine/format.h"
+#include "games/baucua/rules.h"
+#include "ui/widgets.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* pairGatePicture = "img/game/tavrek/pair_%d.png";
+constexpr Color dimmedPair{96, 96, 120};
+constexpr Size myBetMargin{14, 2};
+constexpr float winAmountScale = 0.45f, multiplierScale = 0.7f;
+constexpr int winnerBlinks = 6;
+
+const char* flashPicture(int gate) {
+    if (gate < baucua::firstEdgeGate) return IMG_GAME_TAVREK_WIN1_PNG;
+    if (gate < baucua::firstUprightGate) return IMG_GAME_TAVREK_WIN2_PNG;
+    return gate < baucua::firstFlatGate ? IMG_GAME_TAVREK_WIN3_PNG : IMG_GAME_TAVREK_WIN4_PNG;
+}
+
+}  // namespace
+
+Ref<BauCuaGate> BauCuaGate::addTo(Node* board, int index) {
+    const auto gate = make<BauCuaGate>(index);
+    const bool isOuter = index < baucua::firstUprightGate;
+    board->add(gate, gate->layout.place, isOuter ? outerGateLayer : innerGateLayer);
+    if (isOuter) {
+        const auto mask = NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BG_MASK_PNG), gate->size());
+        board->add(mask, gate->place(), maskLayer);
+        gate->mask = mask;
+    } else {
+        const auto picture = Sprite::create(packResourcePath(format(pairGatePicture, gate->tag())));
+        board->add(picture, gate->place(), pairLayer);
+        gate->pairPicture = picture;
+    }
+    gate->resetLook();
+    return gate;
+}
+
+bool BauCuaGate::init(int index) {
+    Button::init(packResourcePath(flashPicture(index)), "", "");
+    layout = baucua::gateLayout(index);
+    setTag(baucua::gateTags[size_t(index)]);
+
+    const auto plate = NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BKG_GOLD_TABLE_PNG));
+    add(plate, centre() + Point{0, layout.myBetY});
+    myBetPlate = plate;
+    const auto addLabel = [this](const char* name, float y, Color color) {
+        const auto label = ui::label("", layout.textSize, color);
+        label->setName(name);
+        add(label, centre() + Point{0, y});
+        return label;
+    };
+    lbMyBet = addLabel("lbMyBet", layout.myBetY, ui::gold);
+    lbTotalBet = addLabel("lbTotalBet", layout.totalY, colors::white);
+    showMyBet("");
+    return true;
+}
+
+// --- Amounts
+
+void BauCuaGate::showMyBet(const std::string& amount) {
+    lbMyBet->setText(amount);
+    lbMyBet->setVisible(!amount.empty());
+    ui::fit(lbMyBet, layout.textWidth);
+    myBetPlate->setVisible(!amount.empty());
+    myBetPlate->setSize(
+        {lbMyBet->box().size.width + myBetMargin.width, layout.textSize + 2 * myBetMargin.height});
+}
+
+void BauCuaGate::showTotal(int64_t amount, size_t bettors) {
+    lbTotalBet->setText(amount > 0 ? format("%s/%lu", StringUtil::formatMoneyNumber(amount), bettors) : "");
+    ui::fit(lbTotalBet, layout.textWidth);
+}
+
+void BauCuaGate::showWin(int64_t amount, int factor) {
+    showMyBet("");
+    const auto label =
+        Label::withBitmapFont(StringUtil::formatMoneyNumber(amount), FONTS_FONTWIN_FONTWIN_FNT);
+    label->setScale(std::min(winAmountScale, (layout.textWidth + myBetMargin.width) / label->width()));
+    addMark(label, layout.myBetY);
+    winAmountLabel = label;
+
+    const auto image = Sprite::create(packResourcePath(format(IMG_GAME_TAVREK_X_D_PNG, factor)));
+    image->setScale(multiplierScale);
+    addMark(image, layout.chipsY);
+    multiplierImage = image;
+}
+
+void BauCuaGate::addMark(Node* mark, float y) {
+    parent()->add(mark, place() + Point{0, y}, markLayer);
+    const float scale = mark->scale();
+    mark->setScale(0);
+    mark->run(backOut(scaleTo(0.25f, scale)));
+}
+
+// --- Lights
+
+void BauCuaGate::flash() {
+    stopActions();
+    run(sequence(fadeIn(0.2f), wait(1), fadeOut(0.2f)));
+}
+
+void BauCuaGate::blinkAsWinner() {
+    stopActions();
+    run(repeat(winnerBlinks, sequence(fadeIn(0.1f), wait(0.5), fadeOut(0.1f))));
+}
+
+void BauCuaGate::setDimmed(bool isDimmed) {
+    if (mask) mask->setVisible(isDimmed);
+    if (pairPicture) pairPicture->setColor(isDimmed ? dimmedPair : colors::white);
+    lbTotalBet->setOpacity(isDimmed ? 110 : 255);
+}
+
+void BauCuaGate::resetLook() {
+    stopActions();
+    setOpacity(0);
+    setDimmed(false);
+    if (winAmountLabel) winAmountLabel->remove();
+    if (multiplierImage) multiplierImage->remove();
+}

@@ -1,0 +1,33 @@
+#include "games/baucua/BauCuaJsonParser.h"
+
+#include "games/baucua/BauCuaHistory.h"
+#include "games/baucua/BauCuaView.h"
+#include "table/view/events.h"
+
+namespace {
+
+constexpr int usualRoundSeconds = 23, startSeconds = 5;  // the clock leaves out what the start takes
+
+const EventTable<BauCuaView> events = {
+    {"startgame",
+     [](auto& table, auto& event) {
+         table.turnTime = event.seconds("time", usualRoundSeconds);
+         table.setTimeStart(table.turnTime - startSeconds);
+         table.gameStart();
+     }},
+    {"bet",
+     [](auto& table, auto& event) {
+         Player* const player = table.getPlayer(event.text("N"));
+         if (player) table.onBet(player, readBets({event.text("Num"), event.text("M")}));
+     }},
+    {"unbet", [](auto& table, auto& event) { table.unBet(event.text("N")); }},
+    {"finish", [](auto& table, auto& event) { table.gameEnd(event.all, event.data); }},
+    {"history", [](auto& table, auto& event) { table.history->addCurHistory(event.data); }},
+    {"rtable", [](auto&, auto&) {}},  // nobody has to get ready here
+};
+
+}  // namespace
+
+void BauCuaJsonParser::handleBauCuaGameData(const engine::json::Value& event) {
+    handleTableEvent(event, events);
+}

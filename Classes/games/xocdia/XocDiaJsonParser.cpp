@@ -1,0 +1,41 @@
+#include "games/xocdia/XocDiaJsonParser.h"
+
+#include "games/xocdia/XocDiaGameView.h"
+#include "table/view/events.h"
+
+namespace {
+
+constexpr int usualRoundSeconds = 25, startSeconds = 5;  // the clock leaves out what the start takes
+
+void startEvt(XocDiaGameView& table, const TableEvent& event) {
+    const int seconds = event.seconds("time");
+    table.startGame((seconds > startSeconds ? seconds : usualRoundSeconds) - startSeconds);
+}
+
+void betEvt(XocDiaGameView& table, const TableEvent& event) {
+    Player* const player = table.getPlayer(event.text("N"));
+    if (player) table.onBet(player, readBets({event.text("Num"), event.text("M")}));
+}
+
+void finishEvt(XocDiaGameView& table, const TableEvent& event) {
+    table.gameEnd(event.all, event.data);
+}
+
+void ignoreEvt(XocDiaGameView&, const TableEvent&) {}
+
+const EventTable<XocDiaGameView> events = {
+    {"startgame", startEvt},
+    {"bet", betEvt},
+    {"finish", finishEvt},
+    // Common events that this table doesn't have. It is rebuilt only from "stable".
+    {"vtable", ignoreEvt},
+    {"rjtable", ignoreEvt},
+    {"rtable", ignoreEvt},
+    {"tip", ignoreEvt},
+};
+
+}  // namespace
+
+void XocDiaJsonParser::handleXOCDIAGameData(const engine::json::Value& event) {
+    handleTableEvent(event, events);
+}

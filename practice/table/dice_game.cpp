@@ -1,0 +1,52 @@
+#include "practice/table/dice_game.h"
+
+#include <numeric>
+
+#include "table/rules/betLists.h"
+
+namespace json = engine::json;
+
+namespace practice {
+
+namespace {
+
+HouseGame::Terms diceTerms(int areas, int bettingSeconds) {
+    std::vector<int64_t> ids(static_cast<size_t>(areas));
+    std::iota(ids.begin(), ids.end(), 1);
+    return {.areas = ids,
+            .bettingSeconds = static_cast<double>(bettingSeconds),
+            .mostOnArea = 1000,  // more than the largest chip that a player at this stake is offered
+            .mostInRound = 5000,
+            .botsFrom = 5.5};
+}
+
+}  // namespace
+
+DiceGame::DiceGame(Table& table, int areas, int bettingSeconds)
+    : HouseGame(table, diceTerms(areas, bettingSeconds)) {}
+
+void DiceGame::bettingOpened() {
+    table.tellAll(event("startgame").add("time", static_cast<int>(terms.bettingSeconds)));
+}
+
+void DiceGame::act(Person& person, const json::Value& request) {
+    if (json::text(request, "evt") != "bet") return;
+    Bets bets;
+    for (auto& [id, amount] : readBets({json::text(request, "N"), json::text(request, "M")})) {
+        bets.push_back({id, amount});
+    }
+    placeBets(person, bets);
+}
+
+void DiceGame::betsPlaced(const Person& person, const Bets& bets) {
+    table.tellAll(betEvent(person, bets));
+}
+
+json::Object DiceGame::betEvent(const Person& person, const Bets& bets) {
+    BetList list;
+    for (auto& bet : bets) list.push_back({static_cast<int>(bet.area), bet.chips});
+    const BetTexts texts = writeBets(list);
+    return std::move(event("bet").add("N", person.name).add("Num", texts.ids).add("M", texts.amounts));
+}
+
+}  // namespace practice
