@@ -61,6 +61,20 @@ void twentyOne(const Folder& folder) {
     puppet.save(folder, path + "wow/skeleton");
 }
 
+// Round a card of 150 x 210, drawn at 1.1. Every card of a hand has one, so it has few and small parts.
+void goldFrame(const Folder& folder) {
+    Puppet puppet(136, 191);
+    Clip& clip = puppet.clip("animation", 1.6);
+    const Part frame_ = puppet.part(drawn(156, 211, [](Canvas& canvas) {
+        const Shape edge_ = box(-68, -95.5, 136, 191, 11).line(6);
+        canvas.shadow(edge_, gold, 6);
+        metal(canvas, edge_, 2);
+    }));
+    clip.glow(frame_, 0.6, 2);
+    twinkles(clip, {{-66, 90}, {68, 40}, {-66, -70}}, 34);
+    puppet.save(folder, path + "effect/skeleton");
+}
+
 // Three dots that hop in a box without a bet.
 void waiting(const Folder& folder) {
     Puppet puppet(180, 120);
@@ -87,5 +101,6 @@ void make(const Folder& folder) {
     });
     bust(folder);
     twentyOne(folder);
+    goldFrame(folder);
     waiting(folder);
 }

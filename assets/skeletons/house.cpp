@@ -1,4 +1,4 @@
-// What Baccarat and Blackjack share.
+// The glow round a winning card at Baccarat.
 #include "assets/skeletons/shared/effects.h"
 
 namespace {
@@ -22,5 +22,4 @@ void cardGlow(const Folder& folder, const std::string& path) {
 
 void make(const Folder& folder) {
     cardGlow(folder, "animation/baccarat/effect/skeleton");
-    cardGlow(folder, "animation/blackjack/effect/skeleton");
 }
