@@ -1,6 +1,7 @@
 #include "ui/TextRunningHandler.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "core/StringUtil.h"
@@ -10,6 +11,7 @@ namespace {
 
 // One for all, so that the newest roll replaces the one before.
 constexpr const char* tickName = "TextRunningHandler";
+constexpr float stepsPerSecond = 60;
 
 }  // namespace
 
@@ -72,8 +74,10 @@ void TextRunningHandler::updateText2(float) {
     if (currentValue == targetValue) stopScheduleThis();
 }
 
+// A step each frame, and more in a long one: a slow screen shows the true amount no later.
 void TextRunningHandler::updateText(float seconds) {
-    updateText2(seconds);
+    const long steps = std::max(std::lround(seconds * stepsPerSecond), 1L);
+    for (long i = 0; i < steps && currentValue != targetValue; ++i) updateText2(seconds);
     if (currentValue == targetValue) label->stopActions();
 }
 
