@@ -231,7 +231,6 @@ void RoultteView::handleBet(int64_t playerId, const Document& bets, int64_t tota
     hasBetThisRound = true;
     isDealing = false;
     SoundManager::playSFX(SOUNDS_BET_MP3);
-    if (book.sent().empty()) book.clearPending();  // the answer is late: these bets were given back
 
     for (auto& chip : std::exchange(clientChips, {})) chip->remove();  // the piles start without them
     for (auto& bet : bounded::list(bets, roulette::cellCount)) {
