@@ -15,7 +15,7 @@ namespace {
 
 constexpr float shanRevealDelay = 3;  // after the deal
 constexpr float potToBankTime = 3.32f, potToWinnersTime = 3.42f, bankerRoundEnd = 5;
-constexpr Point potFraction{0.5f, 0.46f}, houseFromDealer{0, -40};
+constexpr Point potFraction{0.5f, 0.46f};
 constexpr Size potSpread{30, 12};
 constexpr float chipElasticity = 1.3f;
 
@@ -138,7 +138,7 @@ void ShanPlusGameView::onFinish(const Document& list) {
 
 Point ShanPlusGameView::bankPlace() const {
     const Player* const banker = getPlayer(dealerName);
-    return banker ? getViewPositionOfPlayer(banker) : shan::dealerPlace() + houseFromDealer;
+    return banker ? getViewPositionOfPlayer(banker) : shan::trayPlace();
 }
 
 void ShanPlusGameView::payIntoPot(Point from, Chips& chips, const char* sound) {

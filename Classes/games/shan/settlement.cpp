@@ -52,7 +52,7 @@ void ShanTable::showResult(const Result& result) {
     }
     const auto& shows = hasWon ? listAnimWin : hasLost ? listAnimLose : listAnimDraw;
     Skeleton* const show = shows[std::min(size_t(getDynamicIndexOf(player)), shows.size() - 1)];
-    show->play(std::string(show->animation()), true);
+    show->play(std::string(show->animation()), false);
     show->setVisible(true);
 
     player->updateMoney(result.balance, false);

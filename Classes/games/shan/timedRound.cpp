@@ -18,7 +18,6 @@ namespace {
 
 constexpr float payWinnersTime = 3.2f, houseLossTime = 3.5f, timedRoundEnd = 7;
 constexpr float middleChipSeconds = 2.4f;  // of its whole way
-constexpr Point houseChips{0, -40};        // from the dealer
 
 void closePopupsOverTheTable() {
     for (const auto kind : {POPUP_TYPE::BINH_JACKPOT, POPUP_TYPE::PLAYER_PROFILE, POPUP_TYPE::CHAT_FRIEND}) {
@@ -163,7 +162,7 @@ void ShanPlusGameView2::payMoreChipForDealer(const std::string& name, int64_t ch
     const ShanHand* const hand = handOf(name);
     hand->betBox->setValue(0);
     showEffectWhenFinish(shan::seatPlace(hand->seat), change);
-    for (int i = 0; i < 3; ++i) flyChip(shan::betPlace(hand->seat), shan::dealerPlace() + houseChips, i);
+    for (int i = 0; i < 3; ++i) flyChip(shan::betPlace(hand->seat), shan::trayPlace(), i);
     SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
 }
 
@@ -171,7 +170,7 @@ void ShanPlusGameView2::payMoreChipForPlayer(const std::string& name, int64_t ch
     const Player* const player = getPlayer(name);
     if (!player) return;
     const Point seat = getViewPositionOfPlayer(player);
-    for (int i = 0; i < 3; ++i) flyChip(shan::dealerPlace() + houseChips, seat, i);
+    for (int i = 0; i < 3; ++i) flyChip(shan::trayPlace(), seat, i);
     timeline->at(middleChipSeconds, [=, this] {
         showEffectWhenFinish(seat, change);
         SoundManager::playSFX(SOUNDS_CHIP_WINNER_MP3);
