@@ -92,8 +92,10 @@ void bowl(Canvas& canvas) {
     lift(canvas, plate_, 6);
     canvas.fill(plate_, Ink::down({white, rgb(0xb9c3e6)}));
     canvas.fill(ellipse(140, 294, 98, 33).line(3), faded(blue, 0.6));
-    for (const auto& [x, y, colour] :
-         {std::tuple{96.0, 290.0, red}, {140.0, 304.0, white}, {182.0, 288.0, red}, {138.0, 278.0, white}}) {
+    for (const auto& [x, y, colour] : {std::tuple{96.0, 290.0, cardBlack},
+                                       {140.0, 304.0, white},
+                                       {182.0, 288.0, cardBlack},
+                                       {138.0, 278.0, white}}) {
         const Shape disc = ellipse(x, y, 22, 11);
         lift(canvas, disc, 2);
         enamel(canvas, disc, colour, 1.5);

@@ -15,6 +15,7 @@ namespace {
 
 // The button
 constexpr Point cornerMargin{8, 8};
+constexpr Size dieSocket{36, 36};  // seen until there is a result
 constexpr float captionX = 58, captionWidth = 92, firstStripDie = 136, stripDiePitch = 46;
 
 // The panel; heights count from its lower edge
@@ -52,8 +53,13 @@ bool BauCuaHistory::init() {
     ui::fit(caption, captionWidth);
     add(caption, {captionX, centre().y + 2});
     for (size_t i = 0; i < historyStripDice.size(); ++i) {
+        const Point place{firstStripDie + stripDiePitch * float(i), centre().y + 2};
+        const auto socket =
+            NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BKG_GOLD_TABLE_PNG), dieSocket);
+        socket->setOpacity(110);
+        add(socket, place);
         const auto die = Sprite::create();
-        add(die, {firstStripDie + stripDiePitch * float(i), centre().y + 2});
+        add(die, place);
         historyStripDice[i] = die;
     }
     return true;

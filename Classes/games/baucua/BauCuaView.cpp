@@ -77,6 +77,11 @@ void BauCuaView::onChipSelected() {
     if (me) selectedBet = std::min(selectedBet, me->money);
 }
 
+int BauCuaView::getIDchipByMoney(int64_t amount) {
+    const CHIP_TYPE type = chips::typeOf(amount);
+    return type ? type : -1;
+}
+
 // --- Who is at the table
 
 void BauCuaView::handleStable(const Document& table) {

@@ -31,6 +31,7 @@ public:
     void congTienAm(const std::string& name, int64_t amount) override;
     bool mustStay() const override;
     void resetRound() override;
+    static int getIDchipByMoney(int64_t amount);  // its CHIP_TYPE; -1 for what is no standard chip
 
     // --- Bets (bets.cpp)
     void onBet(Player* player, const BetList& bets);

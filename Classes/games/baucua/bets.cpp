@@ -144,8 +144,10 @@ void BauCuaView::showPending() {
         label->setText(pendingTotal > 0 ? StringUtil::formatMoneyNumber(pendingTotal) : "");
         label->parent()->setVisible(pendingTotal > 0);
     }
-    cancelBetButton->setEnabled(pendingTotal > 0);
-    dealBetButton->setEnabled(pendingTotal > 0);
+    for (Button* const button : {cancelBetButton.get(), dealBetButton.get()}) {
+        button->setEnabled(pendingTotal > 0);
+        button->setBright(pendingTotal > 0);
+    }
 }
 
 void BauCuaView::showMyBet(int gate, Digits digits) {

@@ -6,6 +6,8 @@
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/format.h"
+#include "table/Player.h"
+#include "table/PlayerView.h"
 #include "table/view/GameView.h"
 #include "table/view/layers.h"
 #include "ui/Avatar.h"
@@ -60,6 +62,10 @@ void ResultOverlay::show(int64_t amount) {
         skeleton->setVisible(isWin != (skeleton == loseSkeleton));
         if (skeleton->isVisible()) skeleton->play("animation", false);
     }
+    // A guest's seat may show another face than the one that his session picked.
+    const GameView* const table = screens().gameView;
+    const PlayerView* const seat = table && table->me ? table->me->view.get() : nullptr;
+    if (seat) resultAvatar->setTexture(seat->avatar->getTexture());
     resultAvatar->setColorAvatar(isWin ? colors::white : colors::gray);
     resultAvatar->setScale(0);
     resultAvatar->run(backOut(scaleTo(0.3f, resultAvatarScale)));
