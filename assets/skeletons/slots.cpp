@@ -3,35 +3,36 @@
 
 #include <cmath>
 
+#include "assets/paint/slots.h"
+
 namespace {
 
 using namespace palette;
 
 const std::string path = "animation/slot/";
 
+// Wild and scatter also play over their still pictures, so they only grow.
 void cheer(Clip& clip, int game, int symbol) {
     const Canvas picture = slotSymbol(game, symbol, 180, 170);
-    if (symbol >= 11) {
-        const Part wheel = clip.part(rayWheel(230, goldLight, 14, 0.85));
-        clip.spin(wheel, 1 / 7.0);
-    }
-    const Part place = clip.joint({.y = -70});
-    const Part one = clip.part(picture, {.y = 70}, place);
-    clip.breathe(place, 0.035, 2);
-    if (symbol >= 8) clip.hop(one, 0.15, 10, 0.8);
-    clip.sway(place, symbol < 8 ? 3 : 2);
-    const Part light = clip.joint({.y = 70}, place);
-    gleam(clip, picture, 0.9, 0.7, light, 0.6);
+    if (symbol >= 11) clip.spin(clip.part(rayWheel(130, goldLight, 14, 0.9), {.size = 2}), 1 / 7.0);
+    const Part one = clip.part(picture, {.size = 1.07});
+    clip.breathe(one, 0.06, 2);
+    if (symbol < 11) clip.sway(one, symbol < 8 ? 4 : 2);
+    gleam(clip, picture, 0.5, 0.7, one, 0.6);
     twinkles(clip, {{-70, 60}, {74, 30}, {60, -66}, {-72, -40}}, 34);
 }
 
 void symbols(const Folder& folder, int game) {
     const std::string icons = path + "icon/" + std::to_string(game) + "/";
-    for (int symbol = 8; symbol <= 12; symbol++) {
+    const auto single = [&](int symbol) {
         Puppet puppet(180, 170);
         cheer(puppet.clip("animation", 2), game, symbol);
         puppet.save(folder, icons + std::to_string(symbol) + "/skeleton");
-    }
+    };
+    for (const int symbol : {8, 9, 10}) single(symbol);
+    folder.inBothLanguages([&] {
+        for (const int symbol : {11, 12}) single(symbol);
+    });
     Puppet letters_(180, 170), suits(180, 170);
     for (const auto& [name, symbol] : {std::pair{"K", 0}, {"J", 1}, {"A", 2}, {"Q", 3}})
         cheer(letters_.clip(name, 2), game, symbol);
@@ -41,64 +42,55 @@ void symbols(const Folder& folder, int game) {
     suits.save(folder, icons + "crbt/skeleton");
 }
 
-// As the still buttons, with a sign that turns. Game 9008 draws its own a fifth smaller.
+// As the still buttons, with a sign that moves. Game 9008 draws its own a fifth smaller.
 void spinButton(const Folder& folder, const std::string& name, double size) {
-    Puppet puppet(int(190 * size), int(110 * size));
-    const Picture arrow = puppet.paint(drawn(120, 120, [](Canvas& canvas) {
-        sign(canvas, (arc(0, 0, 34, 20, 330).line(10) + svg("M-32 -42 L-4 -30 L-26 -8 Z")).scaled(0.8), white,
-             2);
-    }));
-    const auto button_ = [&](Clip& clip, Colour colour) {
-        const Canvas face = button(190, 110, colour, 34);
+    Puppet puppet(int(270 * size), int(100 * size));
+    const auto signOn = [&](Clip& clip, SpinMode mode) {
+        const Canvas face = spinButtonFace(mode);
         const Part all = clip.joint({.size = size});
         clip.part(face, {}, all);
-        clip.breathe(all, 0.02, 2);
         gleam(clip, face, 0.2, 0.8, all, 0.4);
-        return all;
+        return clip.part(spinButtonSign(mode), {.x = spinSignX, .y = 2}, all);
     };
-    {
-        Clip& clip = puppet.clip("spin", 2.4);
-        const Part one = clip.part(arrow, {.y = 2}, button_(clip, accent));
-        clip.key(one, Value::turn, {{1, 0}, {1.2, -35}, {1.9, 385}, {2.1, 360}});
-    }
-    {
-        Clip& clip = puppet.clip("autospin", 1.6);
-        const Part all = button_(clip, blue);
-        clip.spin(clip.part(arrow, {.y = 2}, all));
-    }
-    {
-        Clip& clip = puppet.clip("freespin", 2);
-        const Part gift = clip.part(giftBox(76, red), {.y = 4}, button_(clip, orange));
-        clip.hop(gift, 0.9, 9, 0.8);
-        twinkles(clip, {{-70, 32}, {72, 28}, {60, -30}}, 30);
-    }
+    Clip& single = puppet.clip("spin", 2.4);
+    single.key(signOn(single, SpinMode::single), Value::turn, {{1, 0}, {1.2, -35}, {1.9, 385}, {2.1, 360}});
+    Clip& automatic = puppet.clip("autospin", 1.6);
+    automatic.spin(signOn(automatic, SpinMode::automatic));
+    Clip& free = puppet.clip("freespin", 2);
+    free.hop(signOn(free, SpinMode::free), 0.9, 9, 0.8);
+    twinkles(free, {{-110, 32}, {112, 28}, {90, -30}}, 30);
     puppet.save(folder, path + name);
 }
 
 void buy(const Folder& folder) {
-    Puppet puppet(180, 90);
+    const Canvas face = shopButton();
+    Puppet puppet(face.width(), face.height());
     Clip& clip = puppet.clip("animation", 3);
-    const Canvas face = button(180, 90, accent, 26);
-    puppet.part(face);
-    gleam(clip, face, 1.6, 0.9, {}, 0.45);
-    const Part pile = puppet.part(chipPile(90, 66, 4), {.x = -24, .y = 5});
-    clip.nudge(pile, 0.3, 0.1);
-    const Part plus = puppet.part(signPicture(36, 36, icon::plus()), {.x = 44, .y = 4});
-    clip.nudge(plus, 0.6, 0.3, 0.5);
+    const Part all = puppet.part(face);
+    clip.nudge(all, 0.3, 0.05);
+    gleam(clip, face, 1.6, 0.9, all, 0.45);
+    twinkles(clip, {{-66, 16}, {-36, -10}}, 22);
     puppet.save(folder, path + "icon/9008/buy/skeleton");
+}
+
+// Words as wide as the reels.
+Canvas headline(const std::string& text, Colour colour = gold) {
+    Canvas canvas(820, 220);
+    title(canvas, fittedLetters(upperCase(text), 410, 104, isSecondLanguage() ? 112 : 140, 760), colour, 6);
+    return canvas;
 }
 
 // --- Round the reels
 
-void hope(const Folder& folder) {
+void anticipation(const Folder& folder) {
     Puppet puppet(170, 491);
     Clip& clip = puppet.clip("animation", 1.2);
-    const Part frame_ = puppet.part(shiningFrame(176, 497, 18));
+    const Part frame_ = puppet.part(shiningFrame(196, 491, 10));
     clip.glow(frame_, 0.4, 2);
     const Picture light = puppet.paint(softLight(40, goldLight, 1));
     for (const double side : {-1.0, 1.0}) {
         for (int i = 0; i < 4; i++) {
-            const Part one = puppet.part(light, {.x = side * 88, .y = -240});
+            const Part one = puppet.part(light, {.x = side * 98, .y = -240});
             // Each runs up a quarter of the way, where the next one takes over.
             clip.key(one, Value::y, {{0, i * 120.0}, {1.2, i * 120.0 + 120, Ease::linear}});
         }
@@ -113,33 +105,33 @@ void freeSpins(const Folder& folder) {
         const Canvas bar = drawn(466, 52, [](Canvas& canvas) {
             const Shape shape = box(-228, -22, 456, 42, 21);
             lift(canvas, shape, 2);
-            enamel(canvas, shape, orange, 2);
+            enamel(canvas, shape, rgb(0x6a24c0), 2);
             canvas.fill(box(-225, -19, 450, 36, 18).line(2), faded(goldLight, 0.8));
         });
         puppet.part(bar);
         gleam(clip, bar, 0.3, 1.2, {}, 0.45);
         puppet.save(folder, path + "freenum/bgrfreespin");
     }
-    {
-        Puppet puppet(600, 400);
+    folder.inBothLanguages([&] {
+        Puppet puppet(800, 400);
         Clip& clip = puppet.clip("animation", 1.5);
-        medal(clip, [](Canvas& canvas) { canvas.put(giftBox(140, red), 0, -4, 1); },
-              {.colour = orange, .size = 1.5});
+        const Part top = clip.part(giftBox(190, red), {.y = 130});
+        clip.pop(top);
+        clip.rattle(top, 0.45, 12);
+        clip.slam(clip.part(headline(translated("txt_slot_free_spins")), {.y = -50}), 0.1);
         burst(clip, confetti(puppet), 36,
               {.at = 0.25, .seconds = 1.15, .reach = 460, .fall = 120, .size = 1.5});
         puppet.save(folder, path + "freespin/skeleton");
-    }
+    });
     {
-        // Slow light behind the reels.
+        // Lights that float beside the reels.
         Puppet puppet(1280, 550);
         Clip& clip = puppet.clip("animation", 8);
-        const Part wheel = puppet.part(rayWheel(300, orange, 20, 0.55), {.size = 5});
-        clip.spin(wheel, 0.1);
         const Picture light = puppet.paint(softLight(90, goldLight, 0.6));
         for (int i = 0; i < 16; i++) {
-            const Part one = puppet.part(
-                light,
-                {.x = i * 7 % 16 * 80 - 600.0, .y = i * 5 % 16 * 34 - 255.0, .size = 0.5 + i % 4 * 0.3});
+            const Part one = puppet.part(light, {.x = (i % 2 ? 1 : -1) * (500.0 + i * 7 % 16 * 16),
+                                                 .y = i * 5 % 16 * 34 - 255.0,
+                                                 .size = 0.5 + i % 4 * 0.3});
             clip.bob(one, 26, 1 + i % 2, i * 0.13);
             clip.wave(one, Value::x, 20, 1, i * 0.21);
             clip.glow(one, 0.1, 2 + i % 3, i * 0.37);
@@ -160,10 +152,10 @@ void freeSpins(const Folder& folder) {
             clip.glow(light, 0, 1, number / 3.0);
         };
         int number = 0;
-        for (double x = -570; x <= 570; x += 60) lamp(x, 259, number++);
-        for (double y = 200; y >= -200; y -= 57.1) lamp(612, y, number++);
-        for (double x = 570; x >= -570; x -= 60) lamp(x, -259, number++);
-        for (double y = -200; y <= 200; y += 57.1) lamp(-612, y, number++);
+        for (int i = -8; i <= 8; i++) lamp(i * 63.5, 252, number++);
+        for (int i = 3; i >= -3; i--) lamp(508, i * 63, number++);
+        for (int i = 8; i >= -8; i--) lamp(i * 63.5, -252, number++);
+        for (int i = -3; i <= 3; i++) lamp(-508, i * 63, number++);
         puppet.save(folder, path + "freespin_border/skeleton");
     }
 }
@@ -173,31 +165,29 @@ void freeSpins(const Folder& folder) {
 void fiveOfAKind(const Folder& folder) {
     Puppet puppet(700, 240);
     Clip& clip = puppet.clip("1o", 2.33);
-    const Part wheel = puppet.part(rayWheel(300, goldLight, 18, 0.75), {.size = 2});
-    clip.spin(wheel, 2 / 9.0);
+    clip.breathe(puppet.part(headline(translated("5 of a kind", "ដូចគ្នា 5")), {.y = -70}), 0.03, 2);
     const Picture star = puppet.paint(drawn(150, 150, [](Canvas& canvas) {
         lift(canvas, icon::star().scaled(1.2), 5);
         metal(canvas, icon::star().scaled(1.2), 4);
     }));
     for (int i = 0; i < 5; i++) {
         const Part place = puppet.joint({.x = i * 118 - 236.0,
-                                         .y = 30.0 - std::abs(i - 2) * 18,
+                                         .y = 110.0 - std::abs(i - 2) * 18,
                                          .turn = i * 7 - 14.0,
                                          .size = i == 2 ? 1.2 : 1});
         const Part one = puppet.part(star, {}, place);
         clip.hop(one, 0.1 + i * 0.18, 34, 0.7);
         clip.key(one, Value::turn, {{0.25 + i * 0.18, 0}, {0.6 + i * 0.18, 72}});
     }
-    twinkles(clip, {{-270, 70}, {-120, 90}, {20, 110}, {150, 80}, {280, 60}}, 44);
+    twinkles(clip, {{-270, 150}, {-120, 170}, {20, 190}, {150, 160}, {280, 140}}, 44);
     puppet.save(folder, path + "5ofakind/skeleton");
 }
 
 void greatWins(const Folder& folder) {
     Puppet puppet(1280, 720);
-    const Picture wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.8)),
-                  glow = puppet.paint(softLight(128, gold, 0.85)), large = puppet.paint(coin(64)),
+    const Picture wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.9)), large = puppet.paint(coin(64)),
                   small = puppet.paint(coin(48));
-    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) { sash(canvas, 480, 92, 49); }));
+    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) { sash(canvas, 480, 72, 38); }));
     const Picture crown = puppet.paint(drawn(250, 200, [](Canvas& canvas) {
         const Shape shape = icon::crown().scaled(2);
         lift(canvas, shape, 7);
@@ -207,22 +197,21 @@ void greatWins(const Folder& folder) {
     }));
     for (const bool isMega : {false, true}) {
         Clip& clip = puppet.clip(isMega ? "megawin" : "bigwin", isMega ? 4.5 : 3);
-        const Part light = clip.joint({.y = 60});
-        clip.spin(clip.part(wheel, {.size = isMega ? 5.2 : 4}, light), clip.length / 15);
-        clip.part(glow, {.size = isMega ? 7.0 : 5.5}, light);
+        const Part light = clip.joint({.y = 90});
+        clip.spin(clip.part(wheel, {.size = isMega ? 2.3 : 2.1}, light), clip.length / 15);
         clip.key(light, Value::size, {{0.1, 0}, {0.5, 1.06, Ease::out}, {0.7, 1}});
         rain(clip, {large, small}, isMega ? 60 : 30, {-680, -400, 1360, 820}, 0.3, clip.length - 0.35);
         const Part strip = clip.part(band, {.y = -30, .size = 2});
         clip.key(strip, Value::width, {{0.15, 0}, {0.45, 1.06, Ease::out}, {0.6, 1}});
-        const Part top = clip.joint({.y = 165});
-        const Part sign_ =
-            isMega ? clip.part(drawn(420, 380,
-                                     [](Canvas& canvas) { canvas.at(0, 0, 1.5, 0, [&] { chest(canvas); }); }),
-                               {}, top)
-                   : clip.part(crown, {}, top);
+        const Part top = clip.joint({.y = 120});
+        const Part emblem =
+            clip.part(isMega ? puppet.paint(drawn(220, 200, chest)) : crown, {.y = 112, .size = 0.6}, top);
+        const Part name = clip.part(isMega ? headline(translated("txt_mega_win"), rgb(0xff7ad0))
+                                           : headline(translated("txt_big_win")),
+                                    {.y = -8}, top);
         clip.slam(top, 0.1, 0.5);
-        clip.breathe(sign_, 0.035, isMega ? 5 : 3);
-        clip.sway(sign_, 4, isMega ? 3 : 2);
+        clip.breathe(name, 0.035, isMega ? 5 : 3);
+        clip.sway(emblem, 4, isMega ? 3 : 2);
         for (double at = 0.35; at < clip.length - 1.4; at += 0.8)
             burst(clip, {large, small}, isMega ? 16 : 10,
                   {.y = 170, .at = at, .seconds = 1.3, .reach = 470, .fall = 330, .from = -80, .to = 80});
@@ -235,11 +224,13 @@ void greatWins(const Folder& folder) {
 
 void make(const Folder& folder) {
     for (const int game : {9008, 1008, 1009}) symbols(folder, game);
-    spinButton(folder, "skel_button_spin/skeleton", 1);
-    spinButton(folder, "skel_button_spin2/skeleton", 1.25);
-    buy(folder);
-    hope(folder);
+    anticipation(folder);
     freeSpins(folder);
-    fiveOfAKind(folder);
-    greatWins(folder);
+    folder.inBothLanguages([&] {
+        spinButton(folder, "skel_button_spin/skeleton", 1);
+        spinButton(folder, "skel_button_spin2/skeleton", 1.25);
+        buy(folder);
+        fiveOfAKind(folder);
+        greatWins(folder);
+    });
 }

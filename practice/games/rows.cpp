@@ -5,6 +5,7 @@
 
 namespace practice {
 
+GameRules slotRules(int gameId);
 GameRules tienLenRules();
 GameRules bauCuaRules();
 GameRules xocDiaRules();
@@ -28,6 +29,7 @@ std::span<const GameRules> allRules() {
         studRules(),       // 8808
         shanRules(),       // 8802
         timedShanRules(),  // 1004
+        slotRules(9008),  slotRules(1008), slotRules(1009),
     };
     return rows;
 }

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double pauseBetweenActs = 0.3, longestResult = 90;  // seconds
+constexpr double pauseBetweenActs = 0.3, longestResult = 90, longestSeries = 900;  // seconds
 constexpr int64_t fewChips = 1000, refill = 15'000;
 
 std::string difference(const std::string& what, int64_t shown, int64_t owned) {
@@ -119,6 +119,10 @@ bool PlayFixture::leaveTable(double atMost) {
 
 std::string PlayFixture::watchResult() {
     const bool hasRounds = practice::gameRules(player.gameId)->rounds != practice::Rounds::none;
+    if (player.isShowingResult) {
+        const auto isShown = [this] { return !screens().gameView || !player.isShowingResult(); };
+        if (!bench.runUntil(isShown, longestSeries)) return "The result is shown without end.";
+    }
     std::string found = "The next round started at once.";
     bench.runUntil(
         [&] {

@@ -33,6 +33,8 @@ struct TapPlayer {
     std::function<bool(const engine::Node*)> leftovers = nullptr;
     // Asks to leave, if not by one tap on the table's `btnBack`.
     std::function<void(Bench&)> tapBack = nullptr;
+    // At a table without rounds, where the server doesn't know it: true until all that he played is shown.
+    std::function<bool()> isShowingResult = nullptr;
 };
 
 const std::vector<TapPlayer>& tapPlayers();

@@ -4,6 +4,7 @@
 
 #include "tests/support/players/player.h"
 
+TapPlayer slotPlayer(int gameId);
 TapPlayer tienLenPlayer();
 TapPlayer bauCuaPlayer();
 TapPlayer xocDiaPlayer();
@@ -27,6 +28,7 @@ const std::vector<TapPlayer>& tapPlayers() {
         studPlayer(),       // 8808
         shanPlayer(),       // 8802
         timedShanPlayer(),  // 1004
+        slotPlayer(9008),  slotPlayer(1008), slotPlayer(1009),
     };
     return players;
 }
