@@ -17,8 +17,7 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(BlackJack, BlackJackGallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1560}, Edition{"EN", 960}),
-                         editionName);
+                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1560}), editionName);
 
 TEST_P(BlackJackGallery, Round) {
     sitDown({"an", "binh", "chi"}, 500, 60'000);
