@@ -78,9 +78,10 @@ void MauBinh::act(Person& person, const json::Value& request) {
     const Hand hand = {json::ints(json::array(request, "Arr")), name == "declare"};
     if (!std::ranges::is_permutation(hand.cards, place.hand.cards)) return;
     if (hand.isDeclared && !maubinh::checkMauBinh(valuesOf(hand.cards))) return;
+    const bool isUntouched = json::boolean(request, "Auto") && hand.cards == place.hand.cards;
     place.hand = hand;
     // A hand that he never touched doesn't foul for him.
-    if (json::boolean(request, "Auto") && !hand.isDeclared && maubinh::isFoul(valuesOf(hand.cards))) {
+    if (isUntouched && !hand.isDeclared && maubinh::isFoul(valuesOf(hand.cards))) {
         arrangeFor(place);
     }
     submit(place);

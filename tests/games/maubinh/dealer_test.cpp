@@ -72,6 +72,14 @@ TEST_F(MauBinhDealer, ArrangesAnUntouchedFoulButNotAChosenOne) {
     EXPECT_EQ(member(0, "BL") + " " + member(1, "BL"), "false true");
 }
 
+TEST_F(MauBinhDealer, AChangedHandDoesNotCountAsUntouched) {
+    deal(strongHand, weakHand);
+    submit(an, "Qs Qc 4d 10h Jh Qh Kh 9h 9s 9c 9d 5s 5c", "fsc", true);
+    submit(binh, weakHand);
+    ASSERT_TRUE(an.runUntil("finish", 2));
+    EXPECT_EQ(member(0, "BL"), "true");
+}
+
 TEST_F(MauBinhDealer, ALoserPaysNoMoreThanHeHas) {
     const std::string other = "2s 3c 8d Ks Kc 4c 6d 7s As Ad 10s 10c 3d";
     deal(dragonHand, other);
