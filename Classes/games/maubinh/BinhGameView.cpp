@@ -5,6 +5,7 @@
 
 #include "core/managers.h"
 #include "table/Player.h"
+#include "table/PlayerView.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -48,20 +49,44 @@ bool BinhGameView::isMyRound() const {
     return stateGame == PLAYING && !hasResult && me && !me->cards.empty();
 }
 
-// Who watches a full table is a fifth player.
-int BinhGameView::seatOf(const Player* player) const {
-    return std::clamp(getDynamicIndexOf(player), 0, seatCount - 1);
+// Round the table from me. Who only watches a full table gets no seat.
+BinhGameView::Players BinhGameView::seatedPlayers() const {
+    Players players = listPlayer;
+    for (auto i = std::ssize(players) - 1; i >= 0 && std::ssize(players) > seatCount; --i) {
+        const bool isWatching = players[i] == me ? stateGame == VIEWING : players[i]->cards.empty();
+        if (isWatching) players.erase(players.begin() + i);
+    }
+    std::ranges::sort(players, {}, [this](auto& player) { return getIndexOf(player); });
+    return players;
+}
+
+int BinhGameView::seatNumberOf(const Player* player) const {
+    if (std::ssize(listPlayer) <= seatCount) return getDynamicIndexOf(player);
+    const Players seated = seatedPlayers();
+    const auto found = std::ranges::find_if(seated, [&](auto& one) { return one.get() == player; });
+    return std::min(int(found - seated.begin()), seatCount - 1);
+}
+
+void BinhGameView::placePlayers() {
+    const Players seated = seatedPlayers();
+    for (auto& player : listPlayer) player->view->setVisible(std::ranges::count(seated, player) > 0);
+    if (std::ssize(listPlayer) <= seatCount) return GameView::updateViewPostions();
+    for (auto& player : listPlayer) {
+        player->view->stopActions();  // he may be on his way to another seat
+        player->view->setScale(1);
+        player->view->setPlace(getViewPos()[seatNumberOf(player)]);
+    }
 }
 
 Point BinhGameView::anchorOf(const Player* player) const {
-    return cardPlaces[seatOf(player)];
+    return fanPlaces[seatNumberOf(player)];
 }
 
 void BinhGameView::showArrangeStates() {
     for (auto& player : playersWithCards()) {
         if (player == me) continue;
-        seatReadySprites[seatOf(player)]->setVisible(player->arranged);
-        seatArrangingSprites[seatOf(player)]->setVisible(!player->arranged);
+        seatReadySprites[seatNumberOf(player)]->setVisible(player->arranged);
+        seatArrangingSprites[seatNumberOf(player)]->setVisible(!player->arranged);
     }
 }
 

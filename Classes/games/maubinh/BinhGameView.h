@@ -102,6 +102,7 @@ private:
     };
 
     // Building (building.cpp)
+    void placeFans();
     void addJackpotButton();
     void addStartPanel();
     void addPanel();
@@ -117,7 +118,9 @@ private:
     RowNodes nodesOf(Row row);
     Players playersWithCards() const;
     bool isMyRound() const;  // I hold cards that I may still arrange
-    int seatOf(const Player* player) const;
+    Players seatedPlayers() const;
+    int seatNumberOf(const Player* player) const;
+    void placePlayers();
     engine::Point anchorOf(const Player* player) const;  // of his fan
     void giveCards(Player* player, const std::vector<int>& codes);
     void splitChi(Player* player);
@@ -191,6 +194,7 @@ private:
     void showLastResult(const Document& results);
     void showResultMarks();
 
+    std::array<engine::Point, maubinh::seatCount> fanPlaces;
     engine::Weak<TableCountdown> startCountdown;
     engine::Weak<engine::TouchListener> sortTouches;
     float clockSecondsLeft = 0;

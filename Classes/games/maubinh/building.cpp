@@ -21,13 +21,15 @@ constexpr Point startPanelPlace{0.5f, 0.54f}, clockPlace{0.73f, 0.8f}, pointsPla
 constexpr Point swapPlace{0.932f, 0.4f};
 constexpr float arrangeX = 0.5f, submitX = 0.7f, declareX = 0.9f, swapBesideButtonsX = 0.3f;
 constexpr float panelButtonWidth = 220 / 1280.f, rankLabelX = 0.01f;
-constexpr Point verdictPlaces[seatCount] = {{0.325f, 0.33f}, {0.7f, 0.48f}, {0.325f, 0.63f}, {0.3f, 0.48f}};
 
 // In points.
 constexpr float panelButtonHeight = 62, markerGap = 20, markerRoom = 30, adviceMargin = 14;
 constexpr Size scoreBoxSize{150, 40}, rowPointsSize{224, 44};
 constexpr float rowPointsStep = 66, plateMargin = 14;
-constexpr Point stateAboveAnchor{0, 110}, scoreBelowAnchor{0, 24};
+constexpr float fanHalfWidth = 136, seatHalfWidth = 62;
+constexpr Point cornerPointsPlace{160, 82};  // from the lower right corner
+constexpr float cornerPointsStep = 48;
+constexpr Point stateAboveAnchor{0, 110}, scoreBelowAnchor{0, 24}, verdictAboveAnchor{0, 24};
 constexpr float rankAboveRow[] = {30, 210, 210};  // from the row's pivots: below the front row, else above
 constexpr Color quietText{201, 207, 242};
 
@@ -58,6 +60,7 @@ void BinhGameView::initView() {
     geometry = {screenSize(), Card::createBase()->size()};
     spTableLeft->setVisible(false);
     spTableRight->setVisible(false);
+    placeFans();
     addJackpotButton();
     addStartPanel();
     addPanel();
@@ -68,6 +71,16 @@ void BinhGameView::initView() {
     for (int seat = 0; seat < seatCount; ++seat) addSeatMarks(seat);
     addAnimations();
     SocketSend::sendUpdateJackPot();
+}
+
+// On a narrow screen the side fans would cross its edges, and the other two would cover their players.
+void BinhGameView::placeFans() {
+    for (int seat = 0; seat < seatCount; ++seat) {
+        const bool isAtSide = seat % 2 == 1;
+        const float leftmost = fanHalfWidth + (isAtSide ? 0 : getViewPos()[seat].x + seatHalfWidth);
+        const float x = std::min(std::max(cardPlaces[seat].x, leftmost), screenSize().width - fanHalfWidth);
+        fanPlaces[seat] = {x, cardPlaces[seat].y};
+    }
 }
 
 void BinhGameView::addJackpotButton() {
@@ -194,22 +207,28 @@ void BinhGameView::addClock() {
     const float left = timer->box().right() + adviceMargin;
     const auto advice = ui::leftLabel(CFS("binh_advice"), 21, quietText);
     advice->setMaxWidth(screenSize().width - left - adviceMargin);
-    sortMask->add(advice, {left, timer->place().y - adviceMargin});
+    const float lowest = sortCards.front()->box().bottom() + advice->height() / 2;
+    sortMask->add(advice, {left, std::max(timer->place().y - adviceMargin, lowest)});
 }
 
 // --- The showdown
 
+// Between my fan and the right seat; below that seat where there is no room.
 void BinhGameView::addPointsPanel() {
-    pointsPanel = addHidden(this, Node::create(), ui::at(pointsPlace.x, pointsPlace.y));
+    const bool hasRoom =
+        getViewPos()[1].x - seatHalfWidth - fanPlaces[0].x - fanHalfWidth >= rowPointsSize.width;
+    const Point corner = {screenSize().width - cornerPointsPlace.x, cornerPointsPlace.y};
+    const float step = hasRoom ? rowPointsStep : cornerPointsStep;
+    pointsPanel = addHidden(this, Node::create(), hasRoom ? ui::at(pointsPlace.x, pointsPlace.y) : corner);
     for (const Row row : allRows) {
         const auto plate = NineSlice::create(packResourcePath(IMG_GAME_MAUBINH_BG_SCORE_PNG), rowPointsSize);
-        addHidden(pointsPanel, plate, {0, float(MIDDLE - row) * rowPointsStep});
+        addHidden(pointsPanel, plate, {0, float(MIDDLE - row) * step});
         nodesOf(row).pointLabel = addPointsTo(plate, CFS(textKeyOf(row)), quietText, 0.48f);
     }
 }
 
 void BinhGameView::addSeatMarks(int seat) {
-    const Point anchor = cardPlaces[seat], verdict = ui::at(verdictPlaces[seat].x, verdictPlaces[seat].y);
+    const Point anchor = fanPlaces[seat], verdict = anchor + verdictAboveAnchor;
     const auto mark = [this](std::string_view picture, Point place, int z) {
         return addHidden(this, packSprite(picture), place, z);
     };

@@ -79,7 +79,7 @@ float BinhGameView::checkSapHam(float wait) {
 void BinhGameView::createShootingEffect(const std::string& shooter, const std::vector<std::string>& targets) {
     const Player* const player = getPlayer(shooter);
     if (!player) return;
-    const int seat = seatOf(player);
+    const int seat = seatNumberOf(player);
     auto& tanks = as<BinhPlayerView>(player->view)->shootingTanks;
     tanks.clear();
     for (const std::string& target : targets) {
@@ -87,7 +87,8 @@ void BinhGameView::createShootingEffect(const std::string& shooter, const std::v
         const auto tank = animation(ANIMATION_MAUBINH_XETANK_TANK_JSON);
         tank->setVisible(false);
         tank->setRotation(seat == 1 || seat == 2 ? 180 : 0);
-        const auto aim = [tank = tank.get(), direction = shotDirections[seat][seatOf(getPlayer(target))]] {
+        const auto aim = [tank = tank.get(),
+                          direction = shotDirections[seat][seatNumberOf(getPlayer(target))]] {
             tank->play(direction, false);
         };
         tank->run(sequence(wait(start), show(), aim, wait(shotTime), removeSelf()));

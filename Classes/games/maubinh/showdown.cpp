@@ -164,7 +164,7 @@ void BinhGameView::showCardSpecial(Player* player) {
 }
 
 void BinhGameView::initSpritePlayer(const Player* player) {
-    const int seat = seatOf(player);
+    const int seat = seatNumberOf(player);
     if (player->fouled) return popUp(seatFoulSprites[seat], 0.3f);
     if (!player->specialKind) return;
     seatSpecialSprites[seat]->setPicture(specialPicture(player->specialKind));
@@ -231,7 +231,7 @@ void BinhGameView::showRowOf(Player* player, Row row) {
                            cubicInOut(moveTo(0.2f, geometry.getPositionShowCard(slot, anchor))),
                            wait(rowStays), moveIntoFan(player, slot, 0.2f)));
     }
-    Sprite* const rank = nodesOf(row).rankSprites[seatOf(player)];
+    Sprite* const rank = nodesOf(row).rankSprites[seatNumberOf(player)];
     rank->setPicture(
         getFileName(getMauBinhRank(valuesOf(player->rowCards[row])), rowPoints(player, row) > 0));
     popUp(rank, 0.2f);
@@ -257,7 +257,7 @@ void BinhGameView::setPointAtChi(Label* label, int factor, int bonus) {
 }
 
 void BinhGameView::setPointTotal(const Player* player) {
-    const int seat = seatOf(player), points = player->scoreTotal;
+    const int seat = seatNumberOf(player), points = player->scoreTotal;
     seatScoreBoxes[seat]->setVisible(true);
     Label* const label = seatScoreLabels[seat];
     label->setText(format(points < 0 ? "%d" : "+%d", points));

@@ -68,6 +68,7 @@ void BinhGameView::restoreRound(const Document& table) {
         player->arranged = !json::boolean(record, "A");
         giveCards(player, bounded::cards(record, "Arr", handSize));
     }
+    placePlayers();  // now it is known who only watches
     readBonuses(table);
     const json::Value& result = json::member(table, "result");
     hasResult = result.IsObject();
@@ -105,7 +106,7 @@ void BinhGameView::showResultMarks() {
 
 // When somebody comes to watch or goes, the others may move to other seats. Their cards and marks go along.
 void BinhGameView::updateViewPostions() {
-    GameView::updateViewPostions();
+    placePlayers();
     hideSeatMarks();
     for (auto& player : playersWithCards()) {
         if (player != me && player->cards.front()->isVisible()) layFan(player);

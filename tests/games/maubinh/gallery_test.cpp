@@ -24,6 +24,8 @@ protected:
 
 INSTANTIATE_TEST_SUITE_P(MauBinh, MauBinhGallery, editions(), editionName);
 
+INSTANTIATE_TEST_SUITE_P(MauBinhNarrow, MauBinhGallery, testing::Values(Edition{"EN", 960}), editionName);
+
 TEST_P(MauBinhGallery, Round) {
     say("{'evt': 'countdowntostart', 'data': '5'}");
     after(1.2, "countdown");
@@ -60,6 +62,24 @@ TEST_P(MauBinhGallery, FoulAndSpecialHand) {
                1'000'000));
     after(3.5, "special");
     after(3, "verdicts");
+}
+
+TEST_P(MauBinhGallery, JackpotAtATableOfTwo) {
+    sitDown({"an", "binh"});
+    arrange(strongHand);
+    sayOf("an", "fsc");
+    after(1, "two_submitted");
+    view().showJackpotWin("binh", 5'000'000);
+    after(1, "jackpot_win");
+    bench.run(1.2);
+    say(result({{"an", strongHand}, {"binh", weakHand}}));
+    after(15.5, "two_front");
+    after(3.3, "two_shot");
+}
+
+TEST_P(MauBinhGallery, WatchingAFullTable) {
+    snapshot("vtable", fullTable(), "'T': 30, ");
+    after(3, "watching");
 }
 
 TEST_P(MauBinhGallery, Popups) {

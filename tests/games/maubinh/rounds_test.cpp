@@ -21,6 +21,16 @@ struct MauBinhRound : testing::Test, BinhTable {
         return int(std::ranges::count_if(table->getPlayer(name)->cards,
                                          [](auto& card) { return !card->backSprite->isVisible(); }));
     }
+    // With their cards, from my seat on.
+    void expectSeated(const std::vector<std::string>& names) {
+        for (size_t i = 0; i < names.size(); ++i) {
+            const Player* const player = table->getPlayer(names[i]);
+            EXPECT_TRUE(player->view->isVisible()) << names[i];
+            EXPECT_EQ(player->view->place(), table->getViewPos()[i]) << names[i];
+            if (player == table->me && view().sortEnabled) continue;
+            EXPECT_LT(distance(player->cards[5]->place(), table->cardPlaces[i]), 0.01f) << names[i];
+        }
+    }
 
     double start = 0;
 };
@@ -209,6 +219,30 @@ TEST_F(MauBinhRound, AWatcherSeesTheRoundAndPaysNothing) {
     bench.run(6);
     EXPECT_EQ(purse("an") + " " + purse("binh"), "12,345 5,600");
     EXPECT_TRUE(sent.toTable.empty());
+}
+
+TEST_F(MauBinhRound, WatchingAFullTableIGiveMySeatToAPlayer) {
+    snapshot("vtable", fullTable(), "'T': 30, ");
+    bench.run(0.5);
+    expectSeated({"binh", "chi", "dung", "em"});
+    EXPECT_FALSE(table->me->view->isVisible());
+    say(result({{"binh", fairHand}, {"chi", strongHand}, {"dung", weakHand}, {"em", fouledHand}}));
+    bench.run(31);
+    EXPECT_EQ(totals(), "-4 +48 -16 -28");
+    bench.run(5);
+    sayOf("chi", "ltable");
+    arrange(weakHand);
+    expectSeated({"an", "binh", "dung", "em"});
+}
+
+TEST_F(MauBinhRound, WhoComesToWatchAFullTableMovesNobody) {
+    sitDown({"dung", "an", "binh", "chi"});
+    arrange(weakHand);
+    say("{'evt': 'jtable', 'data': " + seat("em") + "}");
+    sayOf("an", "fsc");
+    bench.run(1);
+    expectSeated({"an", "binh", "chi", "dung"});
+    EXPECT_FALSE(table->getPlayer("em")->view->isVisible());
 }
 
 TEST_F(MauBinhRound, ASnapshotAfterTheShowdownShowsItsResultOnce) {

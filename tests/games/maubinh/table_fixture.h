@@ -63,6 +63,10 @@ struct BinhTable : TableFixture {
                            listed(cards.empty() ? std::vector<int>(13) : codesOf(cards)));
         return StringUtil::replace(seat(name), "}", more);
     }
+    static std::string fullTable() {  // without me
+        return engine::format("[%s,%s,%s,%s]", holding("binh", true), holding("chi", false),
+                              holding("dung", true), holding("em", true));
+    }
 
     void deal(const std::string& cards) {
         say("{'evt': 'lc', 'T': 60, 'data': '" + listed(codesOf(cards)) + "'}");
