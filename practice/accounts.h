@@ -25,6 +25,7 @@ struct Message {  // from one player to another
     std::string text;
     int64_t time = 0;
     bool isRead = false;
+    bool isDeletedByFrom = false, isDeletedByTo = false;  // each deletes only his own copy
 };
 
 struct ChatLine {  // in the world chat

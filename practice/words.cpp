@@ -32,6 +32,7 @@ constexpr Line lines[] = {
     {"You don't have enough chips.", "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​ទេ។"},
     {"Your chips are back.", "ឈីប​របស់​អ្នក​បាន​ត្រឡប់​មក​វិញ​ហើយ។"},
     {"Thank you for writing. We read every mail.", "អរគុណ​ដែល​បាន​សរសេរ។ យើង​អាន​គ្រប់​សំបុត្រ។"},
+    {"Thank you for playing with us!", "អរគុណ​ដែល​បាន​លេង​ជាមួយ​យើង!"},
     {"There is no such player.", "គ្មាន​អ្នក​លេង​នេះ​ទេ។"},
     {"The name or the password is wrong", "ឈ្មោះ​ឬ​ពាក្យ​សម្ងាត់​មិន​ត្រឹមត្រូវ​ទេ"},
     {"Someone has signed in to this account on another phone", "គណនី​នេះ​បាន​ចូល​ពី​ទូរស័ព្ទ​ផ្សេង"},

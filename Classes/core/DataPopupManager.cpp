@@ -49,6 +49,7 @@ void DataPopupManager::clearGodlMailData() {
 void DataPopupManager::clearAllData() {
     listMail.clear();
     listMessage.clear();
+    listFriend.clear();
     listMailGold.clear();
     listMailGold2.clear();
 }

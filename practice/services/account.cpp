@@ -21,6 +21,7 @@ constexpr int socialPicture = 999, pictures = 10;
 // Letters, digits and what people put between them.
 bool isGoodName(const std::string& name) {
     if (name.size() < 4 || name.size() > 30 || name.starts_with("fb.") || isGuestName(name)) return false;
+    if (isReservedName(name)) return false;
     return std::all_of(name.begin(), name.end(),
                        [](unsigned char c) { return c > ' ' && c != '"' && c != '#'; });
 }

@@ -42,6 +42,7 @@ std::string listOf(const Items& items, ToText toText) {
 // --- What signing in and the tables share with the services
 void signIn(GameServer& server, Session& session, const io_protocol::LoginRequestPacket& request);
 bool isGuestName(const std::string& name);
+bool isReservedName(const std::string& name);  // the administrator's: no player gets it
 // On a new date, resets what is counted by the day. It runs before each of his requests.
 void startDay(Person& person, int64_t now);
 int64_t dailyBonus(const Person& person);  // that waits for him, or 0

@@ -1,4 +1,5 @@
 // Who may sign in, and what waits for him when he does.
+#include "core/StringUtil.h"
 #include "practice/services/services.h"
 #include "practice/table.h"
 
@@ -11,7 +12,7 @@ namespace {
 
 constexpr int wrongAccount = -1, unknownGuest = -3;  // the game answers the second by making a new guest
 constexpr size_t longestName = 80;
-constexpr int64_t comebackGift = 2000;
+constexpr int64_t comebackGift = 2000, mailedGift = 3000;
 
 // Nobody here can ask the social network: whoever brings the same token again is the same player.
 Person& networkAccount(Accounts& accounts, const std::string& token) {
@@ -36,11 +37,12 @@ Person* authenticate(Accounts& accounts, const json::Value& facts, const std::st
     if (!person && name.starts_with("Guest")) person = accounts.find("Te." + name.substr(5));
     if (person) return person->hasPassword(password) ? person : nullptr;
     const bool mayOpen = json::integer(facts, "Reg") == 1 && !name.empty() && name.size() <= longestName;
-    return mayOpen ? &accounts.open(name, password) : nullptr;
+    return mayOpen && !isReservedName(name) ? &accounts.open(name, password) : nullptr;
 }
 
 // A newcomer finds the tables and nothing in the way. His second visit brings the daily bonus and the offer
-// to register, which the game makes to names that begin with "Te."; his third a gift.
+// to register, which the game makes to names that begin with "Te."; his third a gift, his fourth a mail
+// with chips.
 void welcome(GameServer& server, Session& session) {
     Person& person = *session.person;
     startDay(person, server.now());
@@ -58,6 +60,10 @@ void welcome(GameServer& server, Session& session) {
     }
     if (person.visits == 2 && isGuest) person.name = "Te." + number;
     if (person.visits == 3) person.gift += comebackGift;
+    if (person.visits == 4) {
+        const char* const thanks = words(session, "Thank you for playing with us!");
+        person.mails.push_back({server.accounts.newId(), thanks, mailedGift, server.now()});
+    }
     person.gift += promote(person);  // he has closed the game at his first table
 }
 
@@ -79,6 +85,10 @@ std::string loginData(const Person& person) {
 
 bool isGuestName(const std::string& name) {
     return name.starts_with("Te.") || name.starts_with("Guest");
+}
+
+bool isReservedName(const std::string& name) {
+    return StringUtil::upperStr(name) == "ADMIN";
 }
 
 void signIn(GameServer& server, Session& session, const LoginRequestPacket& request) {

@@ -67,7 +67,7 @@ void handleMails(const Request& request) {
             mails.push_back({request.server.accounts.newId(),
                              request.words("Thank you for writing. We read every mail."), 0,
                              request.server.now()});
-            break;
+            [[fallthrough]];  // the game asks for the list only while it has none
         case 11:
             request.answer(json::Object().add("evt", "20").add("data", listMails(request.person, false)));
             break;
@@ -110,6 +110,10 @@ void sendMessage(const Request& request) {
     Person* const friend_ = personNamed(request, "Id", "N");
     if (!friend_ || friend_ == &request.person || text.empty() || text.size() > longestLine) return;
     const int64_t now = request.server.now();
+    for (auto& earlier : accounts.messages) {  // whoever answers has read
+        earlier.isRead |=
+            earlier.from == friend_->id && earlier.to == request.person.id && earlier.time <= now;
+    }
     deliver(request.server, {accounts.newId(), request.person.id, friend_->id, text, now});
     if (friend_->isHuman || !request.server.isLively) return;
     const int wait = accounts.random(3, 8);
@@ -123,13 +127,21 @@ bool isBetween(const Message& message, int one, int other) {
     return (message.from == one && message.to == other) || (message.from == other && message.to == one);
 }
 
+// A bot's answer is stored at once and has its time a few seconds later.
+bool isSeenBy(const Message& message, const Request& request) {
+    const int me = request.person.id;
+    const bool isKept =
+        (message.from == me && !message.isDeletedByFrom) || (message.to == me && !message.isDeletedByTo);
+    return isKept && message.time <= request.server.now();
+}
+
 // One line for everybody he has written with.
 void listMessages(const Request& request) {
     const Accounts& accounts = request.server.accounts;
     const int me = request.person.id;
     std::vector<std::pair<const Message*, int>> threads;  // the last message, and how many are unread
     for (auto& message : accounts.messages) {
-        if (message.from != me && message.to != me) continue;
+        if (!isSeenBy(message, request)) continue;
         const auto thread = std::find_if(threads.begin(), threads.end(), [&](auto& thread) {
             return isBetween(*thread.first, message.from, message.to);
         });
@@ -143,12 +155,13 @@ void listMessages(const Request& request) {
     const auto list = listOf(threads, [&](auto& thread) {
         const Message& message = *thread.first;
         const Person &from = *accounts.find(message.from), &to = *accounts.find(message.to);
+        const Person& partner = from.id == me ? to : from;
         json::Object row;
-        row.add("id", message.id).add("vip", from.vip).add("fromname", from.name).add("toname", to.name);
+        row.add("id", message.id).add("vip", partner.vip).add("fromname", from.name).add("toname", to.name);
         row.add("title", message.text).add("msgtime", message.time).add("count", thread.second);
         row.add("toDisplayname", to.displayName).add("fromDisplayname", from.displayName);
         row.add("fromid", from.id).add("toid", to.id).add("fid", 0);
-        return row.add("avatar", from.id == me ? to.avatar : from.avatar).text();
+        return row.add("avatar", partner.avatar).text();
     });
     request.answer(json::Object().add("evt", "messagelist").add("data", list));
 }
@@ -157,7 +170,7 @@ void readMessages(const Request& request) {
     const int me = request.person.id, other = StringUtil::stringToInt(json::text(request.json, "Id"));
     std::vector<const Message*> messages;
     for (auto& message : request.server.accounts.messages) {
-        if (!isBetween(message, me, other)) continue;
+        if (!isBetween(message, me, other) || !isSeenBy(message, request)) continue;
         message.isRead |= message.to == me;
         messages.push_back(&message);
     }
@@ -168,8 +181,10 @@ void readMessages(const Request& request) {
 
 void deleteMessages(const Request& request) {
     const int me = request.person.id, other = StringUtil::stringToInt(json::text(request.json, "Id"));
-    std::erase_if(request.server.accounts.messages,
-                  [&](const Message& message) { return isBetween(message, me, other); });
+    for (auto& message : request.server.accounts.messages) {
+        if (!isBetween(message, me, other) || !isSeenBy(message, request)) continue;
+        (message.from == me ? message.isDeletedByFrom : message.isDeletedByTo) = true;
+    }
 }
 
 // --- Other players

@@ -25,6 +25,8 @@ void durable(Message& message, auto field) {
     field("text", message.text);
     field("time", message.time);
     field("isRead", message.isRead);
+    field("isDeletedByFrom", message.isDeletedByFrom);
+    field("isDeletedByTo", message.isDeletedByTo);
 }
 
 void durable(ChatLine& line, auto field) {

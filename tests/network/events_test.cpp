@@ -142,8 +142,8 @@ TEST_F(Events, NoCountOrListSizesAScreen) {
 }
 
 TEST_F(Events, MailsAndThreadsStandUnreadAndNewestFirst) {
-    tellData("20", R"([{"Id": 1, "From": "Admin", "S": true, "Time": 100}, {"Id": 2, "From": "player1"},
-                       {"Id": 3, "From": "the admins", "Time": 50}])");
+    tellData("20", R"([{"Id": 1, "From": "Admin", "S": true, "Time": 100}, {"Id": 2, "From": "xadmin1"},
+                       {"Id": 3, "From": "ADMIN", "Time": 50}])");
     ASSERT_EQ(lists().listMail.size(), 2u);
     EXPECT_EQ(lists().listMail[0]->id, 3);
     EXPECT_EQ(lists().listMail[0]->peerName, CFS("admin"));

@@ -129,12 +129,9 @@ void GameListView::updateUIWithConfig() {
     offer(sendGiftButton, POPUP_TYPE::SEND_GIFT, config().ketT);
     offer(giftCodeButton, POPUP_TYPE::GIFT_CODE, config().ismaqt);
     offer(menuButton, POPUP_TYPE::SETTING);
-    offer(chatButton, POPUP_TYPE::CHAT_WORLD);
-    offer(mailButton, POPUP_TYPE::MAIL);
     offer(topButton, POPUP_TYPE::TOP);
     offer(cashOutButton, POPUP_TYPE::CASH_OUT, config().is_dt);
     logoSprite->setVisible(!cashOutButton->isVisible());
-    supportButton->setVisible(config().is_bl_fb || GameUIManager::isBuilt(POPUP_TYPE::FEEDBACK));
     supportButton->setNormal(config().is_bl_fb ? IMG_GAMELIST_BTN_MESSENGER_PNG
                                                : IMG_GAMELIST_BTN_SUPPORT_PNG);
     arrangeTopBar();

@@ -12,7 +12,8 @@
 #include "network/events/events.h"
 #include "popups/rewards/FreeChipView.h"
 #include "popups/social/ChatWorldView.h"
-#include "popups/social/MailView.h"
+#include "popups/social/mail/MailView.h"
+#include "popups/social/senders.h"
 #include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
 
@@ -45,7 +46,7 @@ void takeMails(const json::Value& rows) {
     lists().listMail.clear();
     for (auto& row : rows) {
         auto data = mail(row);
-        if (StringUtil::upperStr(data->fromName).find("ADMIN") == std::string::npos) continue;
+        if (!isAdministrator(data->fromName)) continue;
         data->peerName = CFS("admin");
         lists().listMail.push_back(std::move(data));
     }
@@ -69,7 +70,7 @@ std::shared_ptr<MsgChat> chatMessage(const json::Value& row, const ChatKeys& key
         MsgChat{json::integer(row, keys.type), json::text(row, keys.name), json::integer(row, "Vip"),
                 json::integer(row, "Avatar"), bounded::amount(row, "Ag"), json::int64(row, "FaceID"),
                 StringUtil::cutString(json::text(row, keys.text), longestChatLine),
-                std::to_string(json::integer(row, "ID")), json::int64(row, "time"), json::text(row, "Status"),
+                std::to_string(json::int64(row, "ID")), json::int64(row, "time"), json::text(row, "Status"),
                 json::text(row, "displayName")});
 }
 
@@ -96,7 +97,7 @@ void takeChatMessage(const json::Value& event) {
     if (auto* popup = ChatWorldView::getInstance()) {
         popup->updateChatWord(message, false);
     } else if (session().curView == views::gameList) {
-        ChatText::create()->showChatWorld(message->name, message->text);
+        ChatText::create()->showChatWorld(playerName(message->name), message->text);
         ++screens().worldChatCount;
         if (GameListView* const games = screens().gameListView) games->updateDotRed(2);
     }

@@ -1,4 +1,6 @@
 // Private messages and friends.
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/bounded.h"
@@ -9,7 +11,7 @@
 #include "network/events/events.h"
 #include "network/events/mails.h"
 #include "popups/social/ChatFriendView.h"
-#include "popups/social/MailView.h"
+#include "popups/social/mail/MailView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/view/GameView.h"
 
@@ -60,8 +62,7 @@ std::shared_ptr<messDetailData> message(const json::Value& row) {
 
 void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data) {
     Records<messDetailData> news;
-    const std::string peer = chat->friendData ? chat->friendData->userId : "";
-    if (peer == std::to_string(data->toId) || peer == std::to_string(data->fromId)) {
+    if (chat->isPartOfChat(*data)) {
         engine::trace("co push back?");
         SoundManager::playSFX(SOUNDS_NEW_MAIL_MP3, false);
         news.push_back(data);
@@ -90,7 +91,9 @@ void takeConversation(Event event) {
     if (!chat || json::member(data, "lsMessage").IsNull()) return;
     Records<messDetailData> messages;
     for (auto& row : bounded::list(data, "lsMessage", mostRows)) messages.push_back(message(row));
-    if (chat->listMess) chat->listMess->removeRows();
+    // It may be the late answer for the chat before this one.
+    if (std::ranges::none_of(messages, [&](auto& each) { return chat->isPartOfChat(*each); })) return;
+    chat->listMess->removeRows();
     chat->loadListMess(messages);
 }
 
@@ -141,8 +144,9 @@ void answerSearch(Event event) {
         return;
     }
     auto* const popup = MailView::getInstance();
-    if (!popup) return screens().showConfirmDialog(json::text(event, "data"));
-    if (!popup->lbFindError) return;
+    if (!popup || !popup->lbFindError->isShown())
+        return screens().showConfirmDialog(json::text(event, "data"));
+    popup->lbFindError->stopActions();
     popup->lbFindError->setOpacity(255);
     popup->lbFindError->run(engine::fadeOut(2.5f));
 }

@@ -1,22 +1,30 @@
-// A private chat. Not built yet: it never opens.
+// A private chat with one player.
 #pragma once
 
 #include <memory>
 #include <string>
-#include <vector>
 
-#include "engine/label.h"
-#include "engine/list.h"
+#include "network/records.h"
+#include "popups/social/chatWidgets.h"
 #include "ui/BasePopup.h"
 
-struct FriendData;
-struct messDetailData;
-
-class ChatFriendView : public BasePopup {
+class ChatFriendView : public PopupOf<ChatFriendView> {
 public:
-    static ChatFriendView* getInstance() { return nullptr; }
-    void loadListMess(const std::vector<std::shared_ptr<messDetailData>>&) {}
+    void initView(const std::shared_ptr<FriendData>& player);
+    void onRelease() override;
+
+    bool isPartOfChat(const messDetailData& message) const;
+    void loadListMess(const Records<messDetailData>& messages);  // below those that it shows
 
     engine::Weak<engine::ListView> listMess;
-    std::shared_ptr<FriendData> friendData;
+    FriendData friendData;
+
+private:
+    void initTitle();
+    void initMess();
+    void send();
+
+    ChatPanel panel;
+    engine::Weak<engine::EditBox> editMess;
+    std::string lastDay;  // of the last header
 };

@@ -1,18 +1,26 @@
-// The world chat. Not built yet: it never opens.
+// The one chat room of all players.
 #pragma once
 
 #include <memory>
-#include <string>
-#include <vector>
 
-#include "engine/label.h"
-#include "engine/list.h"
+#include "popups/social/chatWidgets.h"
 #include "ui/BasePopup.h"
 
 struct MsgChat;
 
-class ChatWorldView : public BasePopup {
+class ChatWorldView : public PopupOf<ChatWorldView> {
 public:
-    static ChatWorldView* getInstance() { return nullptr; }
-    void updateChatWord(const std::shared_ptr<MsgChat>&, bool) {}
+    void initView();
+
+    void updateChatWord(const std::shared_ptr<MsgChat>& message, bool isVip);  // the VIP room isn't shown
+
+private:
+    void initChatBox();
+    void loadDataChat();
+    engine::Ref<engine::Node> createLayoutChat(const MsgChat& message);
+    void onClickSend();
+
+    ChatPanel panel;
+    engine::Weak<engine::EditBox> editChat;
+    engine::Weak<engine::ListView> listChat;
 };

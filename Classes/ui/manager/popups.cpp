@@ -17,7 +17,11 @@
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
+#include "popups/social/ChatFriendView.h"
+#include "popups/social/ChatWorldView.h"
+#include "popups/social/FeedBackView.h"
 #include "popups/social/SettingView.h"
+#include "popups/social/mail/MailView.h"
 #include "table/view/GameView.h"
 #include "ui/DialogUtil.h"
 #include "ui/layers.h"
@@ -29,6 +33,12 @@ std::vector<PopupRow>& popupRows() {
         popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
         popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
         popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
+        popup<MailView, &PopupSubject::tab>(
+            {.kind = POPUP_TYPE::MAIL, .view = 3, .effect = EFFECT_TYPE::SLIDE}),
+        popup<FeedBackView>({.kind = POPUP_TYPE::FEEDBACK, .z = 20, .view = 8}),
+        popup<ChatWorldView>({.kind = POPUP_TYPE::CHAT_WORLD, .view = 19, .effect = EFFECT_TYPE::SLIDE}),
+        popup<ChatFriendView, &PopupSubject::friendData>(  // over a seated player's profile
+            {.kind = POPUP_TYPE::CHAT_FRIEND, .z = 401, .host = PopupRow::TABLE_OR_GAME_LIST}),
         popup<BinhRuleView>({.kind = POPUP_TYPE::BINH_RULE, .z = 300, .view = 31, .host = PopupRow::TABLE}),
         popup<BinhJackPotView>(
             {.kind = POPUP_TYPE::BINH_JACKPOT, .z = 300, .view = 34, .host = PopupRow::TABLE}),
@@ -95,7 +105,7 @@ void GameUIManager::addPopupFeedback() {
     open(POPUP_TYPE::FEEDBACK);
 }
 void GameUIManager::addPopupMail(int tab) {
-    if (isBuilt(POPUP_TYPE::MAIL)) runningPopup = POPUP_TYPE::MAIL;
+    runningPopup = POPUP_TYPE::MAIL;
     open(POPUP_TYPE::MAIL, {.tab = tab});
 }
 void GameUIManager::addPopupNT(int) {
@@ -136,7 +146,7 @@ void GameUIManager::addPopupCreateTable() {
     open(POPUP_TYPE::CREATE_TABLE);
 }
 void GameUIManager::addPopupChatFriend(std::shared_ptr<FriendData> friendData) {
-    if (isBuilt(POPUP_TYPE::CHAT_FRIEND)) runningPopup = POPUP_TYPE::CHAT_FRIEND;
+    runningPopup = POPUP_TYPE::CHAT_FRIEND;
     open(POPUP_TYPE::CHAT_FRIEND, {.friendData = friendData});
 }
 void GameUIManager::addPopupCountDown() {
@@ -198,7 +208,7 @@ void GameUIManager::showDialogNotiMail() {
 
 void GameUIManager::askForMails(Action answered) {
     const auto systemMails = [] { return user().countMail; };
-    if (!isBuilt(POPUP_TYPE::MAIL) || (systemMails() <= 0 && unreadPlayerMail <= 0)) return;
+    if (systemMails() <= 0 && unreadPlayerMail <= 0) return;
     const auto open = [this, systemMails, answered] {
         if (systemMails() > 0) {
             addRunningPopup(POPUP_TYPE::MAIL);
