@@ -81,7 +81,7 @@ json::Object ShanDealer::betEvent(const Hand& hand) {
 void ShanDealer::placeBet(Hand& hand, int64_t chips) {
     if (phase != Phase::betting || hand.bet > 0 || &hand == &bank()) return;
     hand.bet = std::max(std::min(chips, highestBet(*hand.person)), table.stake);
-    table.put(*hand.person, shan::highestRate * hand.bet);
+    hand.cover = table.put(*hand.person, shan::highestRate * hand.bet);
     table.tellAll(betEvent(hand));
     if (std::ranges::count(hands, 0, &Hand::bet) == 1) table.after(pauseAfterBets, [this] { dealCards(); });
 }
@@ -144,11 +144,13 @@ void ShanDealer::finishIn(double seconds, double shownFor) {
     table.after(seconds, [=, this] { payOut(shownFor); });
 }
 
-// Nobody loses more than he has. The banker comes last, and gets or pays the sum.
+// Nobody wins more than he could have lost, or betting everything would beat the bank. The banker comes last,
+// and gets or pays the sum.
 void ShanDealer::payOut(double shownFor) {
     int64_t sum = 0;
     const auto results = arrayOf(hands, [&](const Hand& hand) {
-        int64_t change = &hand == &bank() ? -sum : hand.bet * shan::outcome(hand.cards, bank().cards);
+        const int64_t due = hand.bet * shan::outcome(hand.cards, bank().cards);
+        int64_t change = &hand == &bank() ? -sum : std::clamp(due, -hand.cover, hand.cover);
         json::Object result;
         if (hand.person) {
             change = table.settle(*hand.person, change);

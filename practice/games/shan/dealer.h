@@ -22,6 +22,7 @@ protected:
     struct Hand {
         Person* person = nullptr;  // null: the house
         int64_t bet = 0;
+        int64_t cover = 0;  // what he has put up for it: the most that he loses, or wins
         shan::Cards cards{};
         bool isOpen = false, hasDecided = false;
 

@@ -37,7 +37,8 @@ GameRules shanRules() {
                  "The bank passes on every three rounds. A bet is lowered to what you and the banker can pay "
                  "five times.",
                  "មេ​ប្ដូរ​រៀងរាល់​បី​ជុំ។ "
-                 "ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​ប្រាំ​ដង"
+                 "ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​ប្រាំ​ដ"
+                 "ង"
                  "។");
     return {.id = 8802,
             .seats = 9,
@@ -49,11 +50,12 @@ GameRules shanRules() {
 }
 
 GameRules timedShanRules() {
-    static const std::string page =
-        shanPage("Shan Plus", "The house is the banker. You never lose more than you have.",
-                 "អ្នក​ចែក​ជា​មេ។ "
-                 "អ្នក​មិន​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្នក​មាន​ទេ"
-                 "។");
+    static const std::string page = shanPage(
+        "Shan Plus", "The house is the banker. In a round you win or lose at most as much as you have.",
+        "អ្នក​ចែក​ជា​មេ។ "
+        "អ្នក​មិន​ឈ្នះ​ឬ​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្នក​មាន​ទ"
+        "េ"
+        "។");
     return {.id = 1004,
             .seats = 9,
             .turnSeconds = 15,

@@ -92,6 +92,17 @@ TEST_F(ShanDealers, TheTimedTableTakesAllInAndKeepsAShanSecretUntilTheBankersTur
     EXPECT_EQ(binh.person().chips, 0);
 }
 
+TEST_F(ShanDealers, NobodyWinsMoreThanHeCouldHaveLost) {
+    practice::Table& table = sitDown(1004, 50'000, 50'000);
+    table.deck = {9, 13, 22, 26, 7, 36};  // two suited Shans, which pay double, and the house's seven
+    ASSERT_TRUE(an.runUntil("startdealer"));
+    bet(an, 50'000);
+    bet(binh, 20'000);
+    ASSERT_TRUE(an.runUntil("finish"));
+    EXPECT_EQ(an.person().chips, 100'000);
+    EXPECT_EQ(binh.person().chips, 90'000);
+}
+
 TEST_F(ShanDealers, ATimedTableHasALimitIfItsMakerAsksForOne) {
     for (auto [player, isUnlimited] : {std::pair{&an, false}, {&binh, true}}) {
         player->signIn(isUnlimited ? "binh" : "anna", "word", true, 1004);
