@@ -4,6 +4,7 @@
 #include "core/SoundManager.h"
 #include "engine/application.h"
 #include "engine/progress.h"
+#include "games/shan/layout.h"
 #include "table/view/GameView.h"
 #include "table/view/TableCountdown.h"
 #include "ui/widgets.h"
@@ -57,7 +58,7 @@ bool CardChooser::init(const std::vector<int>& codes, int seconds) {
 
 Card* CardChooser::addLargeCard(int code, Point place, int z) {
     const auto card = Card::create(0.67f);
-    card->setScale(largeCardScale * std::min(screenSize().width / 1280, 1.f));
+    card->setScale(largeCardScale * shan::narrowing());
     card->setTextureWithCode(code);
     add(card, place, z);
     chooserCards.push_back(card);

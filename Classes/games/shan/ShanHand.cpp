@@ -53,6 +53,7 @@ bool ShanHand::init() {
         skeleton->setScale(0.7f);
         return skeleton;
     };
+    setScale(shan::narrowing());
     betBox = addHidden(BoxBetMoney::create());
     betBox->setScale(betBoxScale);
     betWaitAnimation = addHidden(waiting(ANIMATION_SHANKOEMEE_READY_BET_SLAP_JSON, "waiting"));
@@ -74,8 +75,12 @@ void ShanHand::placeAt(int seatIndex) {
     seat = seatIndex;
     setPlace(shan::handPlace(seat));
     if (seat == shan::houseSeat) return;
-    betBox->setPlace(shan::betPlace(seat) - place());
+    betBox->setPlace(fromTable(shan::betPlace(seat)));
     betWaitAnimation->setPlace(betBox->place());
+}
+
+Point ShanHand::fromTable(Point point) const {
+    return (point - place()) * (1 / scale());
 }
 
 void ShanHand::clear() {
@@ -108,7 +113,7 @@ Card* ShanHand::addCard() {
 void ShanHand::deal(float delay, std::function<void(Card*)> landed) {
     const size_t number = cards.size();
     Card* const card = addCard();
-    card->setPlace(shan::deckPlace() - place());
+    card->setPlace(fromTable(shan::deckPlace()));
     card->setScale(0);
     card->setOpacity(10);
     const auto flight =

@@ -43,6 +43,7 @@ public:
 
 private:
     Card* addCard();
+    engine::Point fromTable(engine::Point point) const;
     float cardScale() const;
     engine::Point pivot() const;  // around which its cards are fanned
 

@@ -44,6 +44,7 @@ void ShanPlusGameView::initTableView() {
     const auto word = ui::leftLabel(CFS("shan_banker"), 24, ui::gold);
     ui::fit(word, bankerWordWidth);
     marker->add(word, bankerWord);
+    marker->setScale(shan::narrowing());
     add(marker, shan::z::bankerMarker);
     bankerMarker = marker;
     placeBanker();

@@ -38,6 +38,7 @@ public:
     bool isSystemDealer = true;
     bool drawAsked = false, hasPok = false;  // of me, in this round
     bool dealerRequested = false;
+    int64_t autoBetAmount = 0;  // is bet when the time is up; no control sets it
     float dealDuration = 0;
 
 private:

@@ -26,16 +26,11 @@ void ShanPlusGameView2::initView() {
     addDealer();
     ShanTable::initView();
     if (spTableName) spTableName->setVisible(false);  // the clock stands there
-    initNodeBtn();
     const auto timer = Node::create();
-    add(timer, ui::at(timerFraction.x, timerFraction.y), shan::z::timer);
+    add(timer, shan::z::timer);
     timerNode = timer;
     countdown->countIn(phaseSeconds);
-
-    const auto banner = animation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON);
-    banner->setVisible(false);
-    add(banner, ui::at(0.5f, 0.5f), shan::z::banner);
-    startBanner = banner;
+    initNodeBtn();
 }
 
 void ShanPlusGameView2::resetRound() {
@@ -64,6 +59,15 @@ void ShanPlusGameView2::setTimeStart(int phase, int seconds) {
         ui::fit(countLabel, timerCountWidth - timerMargin);
     };
     countdown->start(std::max(seconds, 0), tick, [this, phase] { endPhase(phase); });
+}
+
+// On a narrow screen it makes way for the open slider.
+void ShanPlusGameView2::placeTimer() {
+    Point place = ui::at(timerFraction.x, timerFraction.y);
+    if (sliderPanel->isVisible()) {
+        place.x = std::min(place.x, sliderPanel->box().left() - timerSize.width / 2 - timerMargin);
+    }
+    timerNode->setPlace(place);
 }
 
 void ShanPlusGameView2::addTimerBox(const std::string& title) {

@@ -20,7 +20,6 @@ public:
     int phaseSeconds = 0;
     int waitSeconds = 25;  // to draw or stand
     engine::Weak<engine::Node> timerNode;
-    engine::Weak<engine::Skeleton> startBanner;
 
     // --- Bets (timedBets.cpp)
     void beforeStartGame(const Document& event) override;
@@ -52,6 +51,7 @@ public:
     engine::Weak<CardChooser> chooserNode;
 
 private:
+    void placeTimer();
     void addTimerBox(const std::string& title);
     void endPhase(int phase);
     void stopPhase();

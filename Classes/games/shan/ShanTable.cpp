@@ -15,8 +15,9 @@ using namespace engine;
 
 namespace {
 
-constexpr Point autoExitFromSeat{-110, -40};
+constexpr Point autoExitFromSeat{-110, -40}, infoFromMenu{10, 0};
 constexpr float trayScale = 0.8f, tipScale = 0.75f;
+constexpr float resultShowScale = 0.94f;  // of the size that fits the seat's picture
 
 }  // namespace
 
@@ -48,8 +49,12 @@ void ShanTable::initView() {
     dealerHand->placeAt(shan::houseSeat);
 
     const auto tray = animation(ANIMATION_SHANKOEMEE_DEALER_SKELETON_JSON);
-    tray->setScale(trayScale);
+    tray->setScale(trayScale * (1 + shan::narrowing()) / 2);  // it has to cover her elbows
     add(tray, shan::trayPlace(), shan::z::tray);
+    const auto banner = animation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON);
+    banner->setVisible(false);
+    add(banner, ui::at(0.5f, 0.5f), shan::z::banner);
+    startBanner = banner;
     tipButton = btnShowExtra;
     tipButton->setPlace(shan::tipPlace());
     tipButton->setScale(tipScale);
@@ -57,10 +62,16 @@ void ShanTable::initView() {
     for (auto* shows : {&listAnimWin, &listAnimLose, &listAnimDraw}) {
         for (auto& show : *shows) {
             show->setZ(shan::z::winAndLose);  // they hide no card
-            show->setScale(show == shows->front() ? game.myPicture : game.theirPictures);
+            show->setScale(resultShowScale * (show == shows->front() ? game.myPicture : game.theirPictures));
         }
     }
     spAutoExit->setPlace(getViewPos()[0] + autoExitFromSeat);
+}
+
+// Id and stake stay beside the buttons on a narrow screen too: below them a seat would hide them.
+void ShanTable::setGameConfig(int64_t bet, int table, int seconds) {
+    GameView::setGameConfig(bet, table, seconds);
+    lbTableInfo->setPlace(Point{btnMenu->box().right(), btnMenu->place().y} + infoFromMenu);
 }
 
 void ShanTable::showRule() {

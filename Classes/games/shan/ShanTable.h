@@ -21,6 +21,7 @@ struct PlayerShan {
 class ShanTable : public GameView {
 public:
     void initView() override;  // after `addDealer`
+    void setGameConfig(int64_t bet, int table, int seconds) override;
     void showRule() override;
     void updateViewPostions() override;
     void resetRound() override;
@@ -54,11 +55,13 @@ public:
 
     engine::Weak<engine::Node> cardLayer, chipLayer, betPanel;
     engine::Weak<engine::Button> tipButton;
-    engine::Weak<ShanHand> dealerHand;  // of the house
-    bool hasBet = false;                // the server has confirmed mine
+    engine::Weak<engine::Skeleton> startBanner;  // only the timed table plays it
+    engine::Weak<ShanHand> dealerHand;           // of the house
+    bool hasBet = false;                         // the server has confirmed mine
 
 protected:
     static constexpr float resetTime = 5.95f;  // after the results
+    static constexpr float lastMoment = 0.1f;  // before the end of the betting
 
     // A button of the lower row, without a sound of its own.
     static engine::Ref<engine::Button> rowButton(const char* picture, const std::string& caption, Action act);

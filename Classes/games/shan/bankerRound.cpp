@@ -1,6 +1,9 @@
 // A round at the table with a banker, from the bets to the last chip.
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
+#include "core/bounded.h"
 #include "engine/random.h"
 #include "games/shan/ShanPlusGameView.h"
 #include "games/shan/layout.h"
@@ -34,6 +37,10 @@ void ShanPlusGameView::beforeStartGame(const Document& event) {
     Player* const banker = getPlayer(dealerName);
     if (banker) banker->endTurn();
     if (me && me != banker) showBetPanel();
+    autoBetAmount = 0;
+    roundSteps->at(std::max(float(bounded::secondsFromMilliseconds(event, "T")) - lastMoment, 0.f), [this] {
+        if (autoBetAmount > 0 && !hasBet) sendBet(autoBetAmount, nullptr);
+    });
 }
 
 void ShanPlusGameView::startGame(const std::vector<int>& myCodes, int rate, int score) {

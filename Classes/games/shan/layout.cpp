@@ -13,17 +13,13 @@ namespace shan {
 namespace {
 
 constexpr float designWidth = 1280;
-constexpr Point dealerFraction{0.5f, 0.8f}, myHandFraction{0.42f, 0.29f};
-constexpr float myHandFromSeat = 205;
+constexpr Point dealerFraction{0.5f, 0.8f};
+constexpr Point myHandFromBet{0, -104};
 constexpr Point handFromSeat{108, 14};  // towards the middle of the table
 constexpr Point houseHandFromDealer{0, -160}, deckFromDealer{0, -70}, trayFromDealer{0, -92};
 constexpr Point tipFromDealer{108, 98};
 constexpr float fanStep = 15;  // degrees
 constexpr float designButtonWidth = 200, buttonGap = 12, buttonMargin = 10, buttonY = 40;
-
-float narrowing() {
-    return std::min(engine::screenSize().width / designWidth, 1.f);
-}
 
 Point placeAmong(const std::vector<Point>& fractions, int seat) {
     const Point fraction = fractions[std::min(size_t(seat), fractions.size() - 1)];
@@ -32,13 +28,17 @@ Point placeAmong(const std::vector<Point>& fractions, int seat) {
 
 }  // namespace
 
+float narrowing() {
+    return std::min(engine::screenSize().width / designWidth, 1.f);
+}
+
 Point seatPlace(int seat) {
     return placeAmong(currentGame().seats, seat);
 }
 
 Point handPlace(int seat) {
     if (seat == houseSeat) return dealerPlace() + houseHandFromDealer;
-    if (seat == 0) return ui::at(myHandFraction.x, myHandFraction.y) + Point{myHandFromSeat * narrowing(), 0};
+    if (seat == 0) return betPlace(0) + myHandFromBet * narrowing();
     const Point place = seatPlace(seat);
     const float inwards = place.x < dealerPlace().x ? 1 : -1;
     return place + Point{inwards * narrowing() * handFromSeat.x, handFromSeat.y};

@@ -15,6 +15,8 @@ inline constexpr int tray = 1, winAndLose = 40, cards = 51, bankerMarker = 60, c
                      timer = 299, betPanel = 300, banner = 310, chooser = 1300;
 }
 
+float narrowing();  // how much smaller hands are on a narrow screen; 1 on all others
+
 engine::Point seatPlace(int seat);  // the last one for who has none
 engine::Point handPlace(int seat);  // the middle of its cards
 engine::Point betPlace(int seat);

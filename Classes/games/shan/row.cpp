@@ -6,13 +6,15 @@
 
 namespace {
 
-const std::vector<engine::Point> shanSeats = {{0.42f, 0.28f}, {0.11f, 0.28f}, {0.07f, 0.53f},
-                                              {0.12f, 0.79f}, {0.31f, 0.8f},  {0.69f, 0.8f},
-                                              {0.88f, 0.79f}, {0.93f, 0.53f}, {0.89f, 0.28f}};
+// Those on the sides leave room for a winner's crown under the next one's plate.
+const std::vector<engine::Point> shanSeats = {{0.42f, 0.255f}, {0.11f, 0.25f},  {0.07f, 0.526f},
+                                              {0.12f, 0.8f},   {0.31f, 0.8f},   {0.69f, 0.8f},
+                                              {0.88f, 0.8f},   {0.93f, 0.526f}, {0.89f, 0.25f}};
 
-const std::vector<engine::Point> shanBets = {{0.42f, 0.395f},  {0.315f, 0.345f}, {0.27f, 0.52f},
+// Mine lies above my cards.
+const std::vector<engine::Point> shanBets = {{0.58f, 0.39f},   {0.285f, 0.38f},  {0.27f, 0.52f},
                                              {0.228f, 0.635f}, {0.345f, 0.618f}, {0.665f, 0.618f},
-                                             {0.782f, 0.635f}, {0.74f, 0.52f},   {0.7f, 0.345f}};
+                                             {0.782f, 0.635f}, {0.74f, 0.52f},   {0.735f, 0.38f}};
 
 }  // namespace
 

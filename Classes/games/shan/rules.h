@@ -17,6 +17,10 @@ bool isShan(int value, size_t cardCount);  // 8 or 9 points in two cards
 
 std::vector<int> tinhTien(int64_t amount);  // how many of each chip, from 500,000,000 down to 100
 
+// The timed table reads scores and counts chips in the same way.
+inline constexpr auto tinhDiem2 = tinhDiem;
+inline constexpr auto tinhTien2 = tinhTien;
+
 // The five plain bet buttons of the table with a player as banker.
 std::array<int64_t, 5> betLevelsFor(int64_t stake);
 

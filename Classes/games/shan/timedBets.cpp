@@ -11,8 +11,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float lastMoment = 0.1f;  // before the end of the betting
-
 // A mark for every 3.5 percent begun, and the lowest.
 constexpr RaiseScale betSliderScale{.shortRange = 150,
                                     .marksLit = [](int percent) { return (2 * percent + 6) / 7 + 1; }};
@@ -76,6 +74,7 @@ void ShanPlusGameView2::setValueSlide(int64_t least, int64_t most) {
     sliderConfirmButton->setVisible(true);
     sliderPanel->setRange(least, most);
     pendingBet = least;
+    placeTimer();
 }
 
 void ShanPlusGameView2::resetBkgBet(bool) {
@@ -84,6 +83,7 @@ void ShanPlusGameView2::resetBkgBet(bool) {
     sliderButton->setVisible(true);
     sliderConfirmButton->setVisible(false);
     pendingBet = 0;
+    placeTimer();
 }
 
 void ShanPlusGameView2::beforeStartGame(const Document& event) {

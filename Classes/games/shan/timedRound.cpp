@@ -94,7 +94,7 @@ void ShanPlusGameView2::hideNodeSelectCard() {
     ShanHand* const hand = myHand();
     if (!hand || myCardCodes.empty()) return;
     hand->showFaces(myCardCodes);
-    hand->setValueResult(shan::tinhDiem(myScoreCode), myRate, myCardCodes.size());
+    hand->setValueResult(shan::tinhDiem2(myScoreCode), myRate, myCardCodes.size());
 }
 
 // --- The banker's turn

@@ -21,6 +21,7 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(Shan, ShanGallery, editions(), editionName);
+INSTANTIATE_TEST_SUITE_P(NarrowShan, ShanGallery, testing::Values(Edition{"EN", 960}), editionName);
 
 TEST_P(ShanGallery, FullTableWithABanker) {
     constexpr int64_t most = 999'990'000;
@@ -48,6 +49,18 @@ TEST_P(ShanGallery, FullTableWithABanker) {
             {"khanh", {6, 52}, 6, 1, 0},
             {"linh", {1, 13, 26}, 1, 1, -most}});
     pictureAfter(1.5, "banker_results");
+}
+
+TEST_P(ShanGallery, IHoldTheBank) {
+    sitDown(withBanker, {"an", "binh", "chi"});
+    openBets("an");
+    bet("binh", 200);
+    bet("chi", 500);
+    deal({2, 16}, 5);
+    turnOf("an");
+    pictureAfter(2, "my_bank_turn");
+    finish({{"binh", {11, 24}, 0, 2, -200}, {"chi", {1, 15}, 3, 1, -500}, {"an", {2, 16}, 5, 1, 700}});
+    pictureAfter(1.5, "my_bank_results");
 }
 
 TEST_P(ShanGallery, TimedRound) {

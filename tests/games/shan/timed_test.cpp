@@ -1,4 +1,5 @@
 // The timed table: its clock, its bets, the chooser, and coming back.
+#include "games/shan/layout.h"
 #include "tests/games/shan/table_fixture.h"
 
 namespace {
@@ -198,6 +199,18 @@ TEST_F(TimedShanTable, WhoWatchesSeesTheTablesOwnTimeAndNoResultOfHisOwn) {
     EXPECT_EQ(resultOf("an"), "");
     EXPECT_FALSE(view().tipButton->isEnabled());
     EXPECT_TRUE(view().bets.firstRound);
+}
+
+TEST(NarrowShanTables, HideNeitherTheClockNorTheStake) {
+    ShanFixture fixture({.width = 960});
+    fixture.sitDown(ShanFixture::timed, {"an", "binh"});
+    fixture.openBets();
+    fixture.bench.tap("Raise");
+    const ShanPlusGameView2& view = fixture.timedTable();
+    const float clockRight = view.timerNode->place().x + view.timerNode->children()[0]->box().right();
+    EXPECT_LT(clockRight, view.sliderPanel->box().left());
+    EXPECT_GT(view.lbTableInfo->box().left(), view.btnMenu->box().right());
+    EXPECT_LT(distance(fixture.handOf("binh").betBox->worldPlace(), shan::betPlace(4)), 1);
 }
 
 TEST(NarrowShanTables, KeepTheirBetButtonsApartAndOnTheScreen) {
