@@ -49,8 +49,8 @@ void ShanTable::initView() {
     dealerHand->placeAt(shan::houseSeat);
 
     const auto tray = animation(ANIMATION_SHANKOEMEE_DEALER_SKELETON_JSON);
-    tray->setScale(trayScale * (1 + shan::narrowing()) / 2);  // it has to cover her elbows
-    add(tray, shan::trayPlace(), shan::z::tray);
+    tray->setScale(trayScale);
+    add(tray, shan::trayPlace());  // over her elbows, under the seats
     const auto banner = animation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON);
     banner->setVisible(false);
     add(banner, ui::at(0.5f, 0.5f), shan::z::banner);

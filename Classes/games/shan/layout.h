@@ -11,8 +11,8 @@ inline constexpr int houseSeat = -1;
 inline constexpr float cardScaleOthers = 0.35f, cardScaleOpen = 0.46f, cardScaleMine = 0.75f;
 
 namespace z {
-inline constexpr int tray = 1, winAndLose = 40, cards = 51, bankerMarker = 60, chips = 120, buttons = 130,
-                     timer = 299, betPanel = 300, banner = 310, chooser = 1300;
+inline constexpr int winAndLose = 40, cards = 51, bankerMarker = 60, chips = 120, buttons = 130, timer = 299,
+                     betPanel = 300, banner = 310, chooser = 1300;
 }
 
 float narrowing();  // how much smaller hands are on a narrow screen; 1 on all others
