@@ -110,8 +110,8 @@ Canvas jungle() {
         side.at(-20, 120, 1.1, 14, [&] { frond(side, rgb(0x167040)); });
         side.at(-30, 420, 0.9, -34, [&] { frond(side, rgb(0x0e5234)); });
         nagaStatue(side);
-        halo(side, 236, 510, 130, faded(orange, 0.6));
-        side.at(236, 540, 0.56, 0, [&] { fireBowl(side); });
+        halo(side, 236, 490, 130, faded(orange, 0.6));
+        side.at(236, 520, 0.56, 0, [&] { fireBowl(side); });
         side.at(-30, 668, 1, -26, [&] { frond(side, rgb(0x1c8448)); });
         fireflies(side, 34, {0, 150, 400, 450}, rgb(0xd8ff70));
     });
