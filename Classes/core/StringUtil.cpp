@@ -77,7 +77,12 @@ std::string StringUtil::formatMoneyNumber(double number) {
         value /= 1000;
         unit = "K";
     }
-    return engine::format(number < 0 ? "-%g%s" : "%g%s", roundedUp(value, 100), unit);
+    float rounded = roundedUp(value, 100);
+    if (rounded >= 1000 && (*unit == 'K' || *unit == 'M')) {  // rounded up to the next unit
+        rounded = 1;
+        unit = *unit == 'K' ? "M" : "B";
+    }
+    return engine::format(number < 0 ? "-%g%s" : "%g%s", rounded, unit);
 }
 
 std::string StringUtil::formatNewMoneyNumber(double number) {

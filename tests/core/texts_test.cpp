@@ -19,9 +19,10 @@ TEST(Texts, ShowAmountsOfChips) {
     EXPECT_EQ(StringUtil::formatNumber(INT64_MIN), "-9,223,372,036,854,775,808");
 
     const std::pair<double, const char*> shortened[] = {
-        {999, "999"},        {999.999, "1000"}, {1000, "1K"},           {1234, "1.24K"},
-        {-1234, "-1.24K"},   {0.001, "0.01"},   {1500, "1.5K"},         {2000000, "2M"},
-        {-2500000, "-2.5M"}, {1e9, "1B"},       {123456789, "123.46M"},
+        {999, "999"},        {999.999, "1000"},   {1000, "1K"},           {1234, "1.24K"},
+        {-1234, "-1.24K"},   {0.001, "0.01"},     {1500, "1.5K"},         {2000000, "2M"},
+        {-2500000, "-2.5M"}, {1e9, "1B"},         {123456789, "123.46M"}, {999999, "1M"},
+        {-999991500, "-1B"}, {999990, "999.99K"},
     };
     for (auto [number, text] : shortened) EXPECT_EQ(StringUtil::formatMoneyNumber(number), text);
     EXPECT_EQ(StringUtil::formatNumber(std::string("1,5x00 chips")), "1.5K");
