@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <optional>
 #include <thread>
 
 #include "core/managers.h"
@@ -18,6 +19,8 @@ constexpr int acceptedIds[] = {PING, 11, 14, 31, 37, 100, 101, 103, 153};
 
 constexpr size_t headerSize = 5;  // a length and a class id
 constexpr size_t longestFrame = 400'000'000;
+
+std::optional<int64_t> handledArrival;
 
 }  // namespace
 
@@ -123,10 +126,12 @@ bool Socket::isLostData(const wire::ProtocolObject* packet, const wire::WireBuff
 void Socket::dispatchResponseCallbacks(float) {
     const bool hasEnded = isBroken;  // asked first: then all that came before it is in the queue
     wire::WireBuffer frame;
+    int64_t arrival = 0;
     {
         std::lock_guard lock(receiveMutex);
         if (!receiveQueue.empty()) {
-            frame = std::move(receiveQueue.front());
+            frame = std::move(receiveQueue.front().bytes);
+            arrival = receiveQueue.front().arrival;
             receiveQueue.pop_front();
             waitingBytes -= frame.size();
         }
@@ -144,7 +149,14 @@ void Socket::dispatchResponseCallbacks(float) {
     }
     engine::trace("==========================>  %d", packet->classId());
     if (isDataError(packet.get()) || isLostData(packet.get(), frame)) return;
-    if (packet->load(frame)) wire::PacketManager::getInstance()->broadcastPacket(packet.get());
+    if (!packet->load(frame)) return;
+    handledArrival = arrival;
+    wire::PacketManager::getInstance()->broadcastPacket(packet.get());
+    handledArrival.reset();
+}
+
+int64_t Socket::arrivalTime() {
+    return handledArrival.value_or(engine::milliseconds());
 }
 
 void Socket::networkThread(Socket* socket) {
@@ -182,7 +194,7 @@ void Socket::queue(wire::WireBuffer frame) {
         return;
     }
     waitingBytes += frame.size();
-    receiveQueue.push_back(std::move(frame));
+    receiveQueue.push_back({std::move(frame), engine::milliseconds()});
 }
 
 // Appends so many bytes to the frame, which grows with what arrives and not with what the sender claims.

@@ -36,6 +36,8 @@ public:
     static bool isDataError(const wire::ProtocolObject* packet);
     static bool isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame);
     void dispatchResponseCallbacks(float seconds);
+    // When the frame that is being handled came, by the wall clock. Outside a handler: now.
+    static int64_t arrivalTime();
 
     // How many links there were, and how many frames went over the present one, handled or not.
     int links() const { return linkCount; }
@@ -43,6 +45,11 @@ public:
     int receivedFrames() const { return frameCount; }
 
 private:
+    struct ReceivedFrame {
+        wire::WireBuffer bytes;
+        int64_t arrival;
+    };
+
     void createSocket();
     static void networkThread(Socket* socket);
     bool readPacket();  // false: nothing came
@@ -50,7 +57,8 @@ private:
     bool read(wire::WireBuffer& frame, size_t size);
 
     std::mutex sendMutex, receiveMutex;
-    std::deque<wire::WireBuffer> sendQueue, receiveQueue;
+    std::deque<wire::WireBuffer> sendQueue;
+    std::deque<ReceivedFrame> receiveQueue;
     size_t waitingBytes = 0;             // in the receive queue
     std::mutex readMutex;                // held while the network thread uses the transport
     std::atomic<bool> isBroken = false;  // nothing can be read any more

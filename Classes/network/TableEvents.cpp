@@ -8,9 +8,11 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/CommonGameTransportPacketWithStr.h"
+#include "network/Socket.h"
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
 #include "network/mirror.h"
+#include "network/roundClock.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameRow.h"
 #include "table/Player.h"
@@ -23,6 +25,7 @@ namespace json = engine::json;
 namespace {
 
 constexpr float untilTheTableSaysSo = 100;  // seconds
+constexpr int secondsUntilBets = 5;         // from the start of a round, at the latest
 
 GameView* table() {
     return screens().gameView;
@@ -50,8 +53,8 @@ bool isOneOf(const std::string& text, std::initializer_list<std::string_view> na
     return std::ranges::count(names, json::text(parseEvent(text), "evt")) > 0;
 }
 
-bool isOfRunningRound(const std::string& text) {
-    return isOneOf(text, {"bet", "finish"});
+bool startsRound(const std::string& text) {
+    return isOneOf(text, {"startgame", "start"});
 }
 
 // After one of these, bets belong to another round than the one on the table.
@@ -59,11 +62,17 @@ bool changesRound(const std::string& text) {
     return isOneOf(text, {"startgame", "finish", "stable"});
 }
 
-// Rounds went on while the player was away. The end of one isn't shown when the bets or the end of the next
-// are waiting.
+// Rounds went on while the player was away. The end of one isn't shown when the next already takes bets or
+// has ended.
 void catchUpIfBehind() {
     if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
-    if (waiting().isAnyWaiting(isOfRunningRound)) table()->skipEndOfRound();
+    bool hasStarted = false;
+    const auto showsRunningRound = [&hasStarted](const std::string& text) {
+        hasStarted |= startsRound(text);
+        if (hasStarted && roundClock::secondsGone() >= secondsUntilBets) return true;
+        return isOneOf(text, {"finish"}) || (hasStarted && isOneOf(text, {"bet"}));
+    };
+    if (waiting().isAnyWaiting(showsRunningRound)) table()->skipEndOfRound();
 }
 
 // --- Counting
@@ -148,13 +157,14 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
         return handleGameTransportPacketWithStr(text);
     }
 
+    if (startsRound(text) || isOneOf(text, {"stable"})) roundClock::toldAt(Socket::arrivalTime());
     if (waiting().isIdle()) {
         engine::trace("No vao cai nay 4");
         return handleGameTransportPacketWithStr(text);
     }
     if (waiting().isHeld() && !table()) return;
     waiting().push(text);
-    if (isOfRunningRound(text)) catchUpIfBehind();
+    if (startsRound(text) || isOneOf(text, {"bet", "finish"})) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {

@@ -37,12 +37,12 @@ void faceGate(Canvas& canvas, int index) {
     const GateLayout gate = gateLayout(index);
     const int face = gateTags[index];
     const Colour colour = colourOf(face);
-    const double dieY = -(gate.myBetY + gate.chipsY) / 2 - 3;
+    const double dieY = -(gate.contentY + faceDieY);
     gateGround(canvas, gate,
                Ink::round({lighter(colour, 0.16), colour, darker(colour, 0.45)}, 0.5, 0.4, 0.72));
     canvas.inside(gateShape(gate, 3), [&] { rays(canvas, 0, dieY, 130, lighter(colour, 0.6), 14, 0.3); });
-    canvas.put(die(80, face), 0, dieY, 1);
-    odds(canvas, "x1 · x2 · x3", -gate.chipsY + 2, 19);
+    canvas.put(die(76, face), 0, dieY, 1);
+    odds(canvas, "x1–x3", -(gate.contentY + gate.content.oddsY), 19);
 }
 
 // Each half has a touch of its face's colour.
@@ -58,7 +58,7 @@ void pairGate(Canvas& canvas, int index, std::array<int, 2> faces) {
         const double along = i ? reach : -reach;
         canvas.put(die(dieSize, faces[i]), isUpright ? 0 : along, isUpright ? along : 0, 1);
     }
-    odds(canvas, "x5", 0, 20);
+    odds(canvas, "x5", -gate.content.oddsY, 20);
 }
 
 Canvas boardPicture() {

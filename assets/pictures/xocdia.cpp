@@ -65,17 +65,15 @@ void paintDoor(Canvas& canvas, int door) {
     for (int whites = 0; whites <= coinCount; whites++) {
         if (doorRules[door].winsWith[whites]) winning.push_back(whites);
     }
-    if (!isLarge) {
-        coinRow(canvas, doorPadding, headY, 14, winning.front());
-        canvas.faint(0.12, [&] { canvas.at(width / 2, middleY, 0.36, 0, [&] { lotus(canvas, white); }); });
-        return;
-    }
-    // Every throw that wins, as it lies on the plate.
+    canvas.faint(0.12, [&] { canvas.at(width / 2, middleY, 0.36, 0, [&] { lotus(canvas, white); }); });
+    if (!isLarge) return coinRow(canvas, doorPadding, headY, 14, winning.front());
+
+    // Every throw that wins, between the name and the odds, where no chip lies.
     for (size_t i = 0; i < winning.size(); i++) {
-        const double x = width / 2 + 96 * (i - (winning.size() - 1) / 2.0);
-        canvas.fill(circle(x, middleY, 34), faded(white, 0.13));
+        const double x = 0.58 * width + 52 * (i - (winning.size() - 1) / 2.0);
+        canvas.fill(box(x - 21, headY - 19, 42, 38, 10), faded(white, 0.2));
         for (int k = 0; k < coinCount; k++)
-            paintCoin(canvas, x + (k % 2 ? 12 : -12), middleY + (k < 2 ? -12 : 12), 11, k < winning[i]);
+            paintCoin(canvas, x + (k % 2 ? 9 : -9), headY + (k < 2 ? -8.5 : 8.5), 8, k < winning[i]);
     }
 }
 

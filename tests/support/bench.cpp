@@ -6,6 +6,7 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -49,6 +50,7 @@ public:
 };
 
 Bench* current = nullptr;
+std::atomic<int64_t> wallTime;  // the network thread reads it too
 
 std::string textOf(const Node* node) {
     if (auto* label = as<const Label>(node)) return label->text();
@@ -203,7 +205,8 @@ void Bench::prepare() {
     setenv("LC_ALL", "C", 1);
     tzset();
     setClock(options.clock);
-    setWallClock([this] { return options.clock + std::llround((passed - clockTime) * 1000); });
+    wallTime = options.clock + std::llround((passed - clockTime) * 1000);
+    setWallClock([] { return wallTime.load(); });
     seedRandom(options.seed);
 
     setTracing(true);
@@ -254,6 +257,7 @@ void Bench::step() {
 void Bench::step(float seconds) {
     for (size_t i = 0; i < companions.size(); ++i) companions[i]();
     passed += seconds;
+    wallTime = options.clock + std::llround((passed - clockTime) * 1000);
     host::step(seconds);
 }
 
@@ -280,7 +284,7 @@ double Bench::now() const {
 }
 
 void Bench::setClock(int64_t milliseconds) {
-    options.clock = milliseconds;
+    wallTime = options.clock = milliseconds;
     clockTime = passed;
 }
 

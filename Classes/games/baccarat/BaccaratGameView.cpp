@@ -8,6 +8,7 @@
 #include "core/bounded.h"
 #include "core/managers.h"
 #include "games/baccarat/layout.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/view/TableCountdown.h"
 #include "table/view/WaitingLabel.h"
@@ -48,7 +49,7 @@ void BaccaratGameView::handleStable(const Document& table) {
     showChipSelector(0);
     const std::string status = json::text(table, "gameStatus");
     if (status == "BET_TIME") {
-        countDownStart(bounded::secondsFromMilliseconds(table, "timeLeft"));
+        countDownStart(roundClock::secondsLeft(bounded::secondsFromMilliseconds(table, "timeLeft")));
         betOpen = true;
         readBets(table);
     } else if (status == "ACT_TIME") {
@@ -68,7 +69,8 @@ void BaccaratGameView::showWaitingLabel() {
 
 // --- The betting window
 
-void BaccaratGameView::handleBetTime(int seconds) {
+void BaccaratGameView::handleBetTime(int secondsTold) {
+    const int seconds = roundClock::secondsLeft(secondsTold);
     rebetButton->setVisible(!bets.lastRound().empty());
     setDoubleEnabled(false);
     if (waitingLabel) waitingLabel->remove();

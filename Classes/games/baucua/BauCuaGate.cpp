@@ -13,8 +13,8 @@ namespace {
 
 constexpr const char* pairGatePicture = "img/game/tavrek/pair_%d.png";
 constexpr Color dimmedPair{96, 96, 120};
-constexpr Size myBetMargin{14, 2};
-constexpr float winAmountScale = 0.45f, multiplierScale = 0.7f;
+constexpr Size amountMargin{12, 3};
+constexpr float winAmountScale = 0.45f, multiplierScale = 0.7f, multiplierDrop = 1;
 constexpr int winnerBlinks = 6;
 
 const char* flashPicture(int gate) {
@@ -28,7 +28,7 @@ const char* flashPicture(int gate) {
 Ref<BauCuaGate> BauCuaGate::addTo(Node* board, int index) {
     const auto gate = make<BauCuaGate>(index);
     const bool isOuter = index < baucua::firstUprightGate;
-    board->add(gate, gate->layout.place, isOuter ? outerGateLayer : innerGateLayer);
+    board->add(gate, baucua::gateLayout(index).place, isOuter ? outerGateLayer : innerGateLayer);
     if (isOuter) {
         const auto mask = NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BG_MASK_PNG), gate->size());
         board->add(mask, gate->place(), maskLayer);
@@ -44,56 +44,63 @@ Ref<BauCuaGate> BauCuaGate::addTo(Node* board, int index) {
 
 bool BauCuaGate::init(int index) {
     Button::init(packResourcePath(flashPicture(index)), "", "");
-    layout = baucua::gateLayout(index);
+    content = baucua::gateLayout(index).content;
+    contentY = baucua::gateLayout(index).contentY;
     setTag(baucua::gateTags[size_t(index)]);
 
-    const auto plate = NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BKG_GOLD_TABLE_PNG));
-    add(plate, centre() + Point{0, layout.myBetY});
-    myBetPlate = plate;
-    const auto addLabel = [this](const char* name, float y, Color color) {
-        const auto label = ui::label("", layout.textSize, color);
+    const auto addAmount = [this](const char* name, Point offset, Color color, Weak<NineSlice>& keptPlate) {
+        const Point place = centre() + offset + Point{0, contentY};
+        const auto plate = NineSlice::create(packResourcePath(IMG_GAME_TAVREK_BKG_GOLD_TABLE_PNG));
+        add(plate, place);
+        keptPlate = plate;
+        const auto label = ui::label("", content.textSize, color);
         label->setName(name);
-        add(label, centre() + Point{0, y});
+        add(label, place);
         return label;
     };
-    lbMyBet = addLabel("lbMyBet", layout.myBetY, ui::gold);
-    lbTotalBet = addLabel("lbTotalBet", layout.totalY, colors::white);
+    lbMyBet = addAmount("lbMyBet", content.myBet, ui::gold, myBetPlate);
+    lbTotalBet = addAmount("lbTotalBet", {0, content.totalY}, colors::white, totalPlate);
     showMyBet("");
+    showTotal(0, 0);
     return true;
 }
 
 // --- Amounts
 
+void BauCuaGate::writeAmount(Label* label, NineSlice* plate, const std::string& text, float mostWidth) {
+    label->setText(text);
+    label->setVisible(!text.empty());
+    ui::fit(label, mostWidth);
+    plate->setVisible(!text.empty());
+    plate->setSize({label->box().size.width + amountMargin.width, content.textSize + amountMargin.height});
+}
+
 void BauCuaGate::showMyBet(const std::string& amount) {
-    lbMyBet->setText(amount);
-    lbMyBet->setVisible(!amount.empty());
-    ui::fit(lbMyBet, layout.textWidth);
-    myBetPlate->setVisible(!amount.empty());
-    myBetPlate->setSize(
-        {lbMyBet->box().size.width + myBetMargin.width, layout.textSize + 2 * myBetMargin.height});
+    writeAmount(lbMyBet, myBetPlate, amount, content.myBetWidth);
 }
 
 void BauCuaGate::showTotal(int64_t amount, size_t bettors) {
-    lbTotalBet->setText(amount > 0 ? format("%s/%lu", StringUtil::formatMoneyNumber(amount), bettors) : "");
-    ui::fit(lbTotalBet, layout.textWidth);
+    const std::string text =
+        amount > 0 ? format("%s/%lu", StringUtil::formatMoneyNumber(amount), bettors) : "";
+    writeAmount(lbTotalBet, totalPlate, text, content.totalWidth);
 }
 
 void BauCuaGate::showWin(int64_t amount, int factor) {
     showMyBet("");
     const auto label =
         Label::withBitmapFont(StringUtil::formatMoneyNumber(amount), FONTS_FONTWIN_FONTWIN_FNT);
-    label->setScale(std::min(winAmountScale, (layout.textWidth + myBetMargin.width) / label->width()));
-    addMark(label, layout.myBetY);
+    label->setScale(std::min(winAmountScale, (content.myBetWidth + amountMargin.width) / label->width()));
+    addMark(label, content.myBet);
     winAmountLabel = label;
 
     const auto image = Sprite::create(packResourcePath(format(IMG_GAME_TAVREK_X_D_PNG, factor)));
     image->setScale(multiplierScale);
-    addMark(image, layout.chipsY);
+    addMark(image, {0, content.oddsY - multiplierDrop});
     multiplierImage = image;
 }
 
-void BauCuaGate::addMark(Node* mark, float y) {
-    parent()->add(mark, place() + Point{0, y}, markLayer);
+void BauCuaGate::addMark(Node* mark, Point offset) {
+    parent()->add(mark, onBoard(offset), markLayer);
     const float scale = mark->scale();
     mark->setScale(0);
     mark->run(backOut(scaleTo(0.25f, scale)));

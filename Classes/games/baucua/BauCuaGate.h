@@ -26,15 +26,21 @@ public:
     void setDimmed(bool isDimmed);
     void resetLook();
 
-    engine::Point chipsPlace() const { return place() + engine::Point{0, layout.chipsY}; }  // on the board
+    engine::Point chipsPlace() const { return onBoard(content.chips); }
 
-    baucua::GateLayout layout{};
+    baucua::GateContent content{};
     engine::Weak<engine::Label> lbMyBet, lbTotalBet, winAmountLabel;
     engine::Weak<engine::Sprite> multiplierImage;
 
 private:
-    void addMark(engine::Node* mark, float y);
+    engine::Point onBoard(engine::Point offset) const {
+        return place() + offset + engine::Point{0, contentY};
+    }
+    void writeAmount(engine::Label* label, engine::NineSlice* plate, const std::string& text,
+                     float mostWidth);
+    void addMark(engine::Node* mark, engine::Point offset);
 
-    engine::Weak<engine::NineSlice> myBetPlate, mask;
+    float contentY = 0;
+    engine::Weak<engine::NineSlice> myBetPlate, totalPlate, mask;
     engine::Weak<engine::Sprite> pairPicture;  // of a gate between two faces, which their masks mustn't cover
 };

@@ -2,6 +2,7 @@
 
 #include "games/baucua/BauCuaHistory.h"
 #include "games/baucua/BauCuaView.h"
+#include "network/roundClock.h"
 #include "table/view/events.h"
 
 namespace {
@@ -12,7 +13,7 @@ const EventTable<BauCuaView> events = {
     {"startgame",
      [](auto& table, auto& event) {
          table.turnTime = event.seconds("time", usualRoundSeconds);
-         table.setTimeStart(table.turnTime - startSeconds);
+         table.setTimeStart(roundClock::secondsLeft(table.turnTime) - startSeconds);
          table.gameStart();
      }},
     {"bet",

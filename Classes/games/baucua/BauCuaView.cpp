@@ -8,6 +8,7 @@
 #include "games/baucua/BauCuaHistory.h"
 #include "games/baucua/BauCuaPlayers.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/bets/Chip.h"
 #include "table/bets/NodeMucCuoc.h"
@@ -106,7 +107,7 @@ void BauCuaView::resumeRound(const Document& table) {
     morePlayers->reloadListMorePlayer();
     const int seconds = bounded::seconds(table, "T");
     if (seconds == 0 || json::integer(table, "S") != 1) return;
-    setTimeStart(std::min(seconds, longestResumedClock) - resumedClockMargin);
+    setTimeStart(std::min(roundClock::secondsLeft(seconds), longestResumedClock) - resumedClockMargin);
     showBetButtons(true);
     startCountDown();
 }

@@ -33,9 +33,14 @@ public:
     void resetRound() override;
     static int getIDchipByMoney(int64_t amount);  // its CHIP_TYPE; -1 for what is no standard chip
 
+    // --- A rules panel of its own (panels.cpp). The menu opens the guide that all tables share instead.
+    void initBauCuaRule();
+    void hideBauCuaRule(engine::Node* sender);
+
     // --- Bets (bets.cpp)
     void onBet(Player* player, const BetList& bets);
     void unBet(const std::string& name);
+    void updateStateBoxChip(int) {}  // this table has no such box
 
     // --- The start of a round (round.cpp)
     void setTimeStart(int seconds);
@@ -61,6 +66,7 @@ public:
     engine::Weak<BauCuaHistory> history;
     engine::Weak<BauCuaPlayers> morePlayers;
     engine::Weak<ResultOverlay> resultOverlay;
+    engine::Weak<engine::Button> ruleOverlay;
 
 private:
     void initTableView();
@@ -107,7 +113,7 @@ private:
     void collect_gate_lost();
     void pay_gate_win();
     void pay_to_player();
-    void showMyResult(const MyResult& result, int64_t stakeOnWinners);
+    void showMyResult(const MyResult& result, int64_t stake);
     void clearGates();
 
     const engine::Ref<Timeline> startTimeline;  // apart from `timeline`: it holds no events

@@ -20,7 +20,7 @@ using namespace engine;
 namespace {
 
 constexpr float betButtonWidth = 200, betButtonBottom = 5, pendingTextSize = 26;
-constexpr float gateChipWidth = 44, chipTextWidth = 62;
+constexpr float chipTextWidth = 62;
 constexpr size_t mostChipsOnBoard = 200;
 constexpr float answerSeconds = 5;  // bets that the server hasn't confirmed by then are pending again
 constexpr float takeBackSeconds = 0.5f;
@@ -176,7 +176,7 @@ Ref<Chip> BauCuaView::addChip(int64_t amount, int gate, Point from) {
                           ? Chip::createWithValue(amount, gate, user().name)
                           : Chip::createSpriteBatchCustom(chipBatch, amount, gate, user().name);
     chip->setTag(gate);
-    chip->setScale(gateChipWidth / chip->sprite->box().size.width);
+    chip->setScale(gateButtons[size_t(gate)]->content.chipWidth / chip->sprite->box().size.width);
     if (chip->amountLabel) ui::fit(chip->amountLabel, chipTextWidth);
     tableSprite->add(chip, from, BauCuaGate::chipLayer);
     allChips.push_back(chip);
@@ -186,7 +186,7 @@ Ref<Chip> BauCuaView::addChip(int64_t amount, int gate, Point from) {
 void BauCuaView::creatFlyChip(int64_t amount, int gate) {
     const BauCuaGate& target = *gateButtons[size_t(gate)];
     flyChips({addChip(amount, gate, mySeatOnBoard())}, target.chipsPlace(),
-             {.spread = target.layout.chipSpread, .easeIn = 0.3f, .end = ChipFlight::End::stay});
+             {.spread = baucua::chipSpread, .easeIn = 0.3f, .end = ChipFlight::End::stay});
 }
 
 void BauCuaView::sendChipsHome(float seconds) {

@@ -43,17 +43,15 @@ void BauCuaView::gameEnd(const Document& event, const Document& results) {
         return handleFinishGame(0);
     }
     setDice(dice);
-    int64_t stakeOnWinners = 0;
-    for (auto& [gate, amount] : book.mine()) stakeOnWinners += factorOf(gate) > 0 ? amount : 0;
 
     timeline->at(0.01f, [this] { announce(timeline, "open_eng", "open_myr"); });
     timeline->at(1.02f, [this] { runAnimationOpen(); });
     timeline->at(2.02f, [this] { showEffectResult(); });
     timeline->at(5.02f, [this] { collect_gate_lost(); });
     timeline->at(6.52f, [this] { pay_gate_win(); });
-    timeline->at(8.52f, [this, result, stakeOnWinners] {
+    timeline->at(8.52f, [this, result, stake = book.mine().total()] {
         pay_to_player();
-        if (result) showMyResult(*result, stakeOnWinners);
+        if (result) showMyResult(*result, stake);
     });
     timeline->at(11.52f, [this] {
         resetRound();
@@ -133,7 +131,7 @@ void BauCuaView::pay_gate_win() {
         const BauCuaGate& gate = *gateButtons[size_t(won->tag())];
         flyChips({addChip(won->getValue(), won->tag(), dealerOn(tableSprite))}, gate.chipsPlace(),
                  {.seconds = chipSeconds,
-                  .spread = gate.layout.chipSpread * 1.5f,
+                  .spread = baucua::chipSpread * 1.5f,
                   .easeOut = chipEase,
                   .end = ChipFlight::End::stay});
     }
@@ -152,11 +150,11 @@ void BauCuaView::clearGates() {
     }
 }
 
-// A win is shown with the stake that comes back.
-void BauCuaView::showMyResult(const MyResult& result, int64_t stakeOnWinners) {
+// A win is shown as what the dealer pays: the sum of the winning gates, by which my balance grows now.
+void BauCuaView::showMyResult(const MyResult& result, int64_t stake) {
     stateGame = WAITING;
     user().ag = result.balance;
     if (me) me->updateMoney(result.balance, false);
     VUQSocketIO::getInstance()->emitUpdateInfo();
-    resultOverlay->show(result.change > 0 ? result.change + stakeOnWinners : result.change);
+    resultOverlay->show(result.change > 0 ? bounded::sum(result.change, stake) : result.change);
 }

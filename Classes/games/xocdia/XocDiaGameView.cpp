@@ -22,11 +22,12 @@ namespace {
 enum TableLayer { boardLayer, chipsLayer, doorsLayer, plateLayer };
 
 // Heights on the screen
-constexpr float boardY = 376, dealerY = 647, dealerHandsY = 590, selectorY = 168;
+constexpr float boardY = 376, dealerY = 647, dealerHandsY = 590;
+constexpr float selectorDrop = 39;       // below the board
 constexpr float fullBoardScreen = 1280;  // on a narrower one the board shrinks
 constexpr float plateLift = 94;          // above the middle of the board
-constexpr float dealerScale = 0.58f, selectorScale = 0.7f;
-constexpr Size selectorPlate{470, 88};
+constexpr float dealerScale = 0.58f, selectorScale = 0.6f;
+constexpr Size selectorPlate{392, 72};
 constexpr float doorNameSize = 32, doorAmountSize = 22;
 constexpr float doorChipScale = 0.72f, chipLandingShare = 0.42f;
 constexpr float coinReach = 0.74f;  // from the middle of the plate, in widths of a coin
@@ -66,6 +67,7 @@ void XocDiaGameView::initView() {
 }
 
 void XocDiaGameView::initCasinoCoins() {
+    const float selectorY = tableSprite->box().origin.y - selectorDrop;
     add(ui::plate(packResourcePath(IMG_GAME_SHAN2_BGR_CHIP_BUTTON_PNG), selectorPlate),
         {width() / 2, selectorY});
     const auto selector = NodeMucCuoc::create();

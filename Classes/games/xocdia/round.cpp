@@ -11,6 +11,7 @@
 #include "games/xocdia/XocDiaRoad.h"
 #include "games/xocdia/board.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/bets/AreaChips.h"
 #include "table/bets/NodeMucCuoc.h"
@@ -35,7 +36,7 @@ void XocDiaGameView::handleStable(const Document& table) {
     resetRound();
     GameView::handleStable(table);
     history->addCurHistory(json::text(table, "H"));
-    session().timeDice = bounded::seconds(table, "T") - 1;
+    session().timeDice = roundClock::secondsLeft(bounded::seconds(table, "T")) - 1;
     startCountDown();
     for (auto& seat : bounded::list(table, "ArrP", mostListedSeats)) {
         const Player* const player = getPlayer(json::text(seat, "N"));
@@ -55,7 +56,8 @@ void XocDiaGameView::startGame(int clockSeconds) {
     resetRound();
     stateGame = WAITING;  // until my first bet
     updateViewPostions();
-    session().timeDice = clockSeconds;
+    chipSelector->resetAffterBet();
+    session().timeDice = roundClock::secondsLeft(clockSeconds);
 
     startTimeline->at(0.01f, [this] {
         SoundManager::playSFX(SOUNDS_START_GAME_MP3);

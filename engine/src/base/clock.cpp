@@ -6,6 +6,7 @@
 #include <cmath>
 #include <ctime>
 #include <memory>
+#include <mutex>
 #include <vector>
 
 #include "engine/node.h"
@@ -16,6 +17,7 @@ namespace engine {
 
 namespace {
 
+std::mutex wallClockMutex;  // any thread may ask for the time
 std::function<int64_t()> wallClock;
 double now = 0;
 unsigned frame = 0;
@@ -96,6 +98,7 @@ void call(Tick& tick, float frameSeconds) {
 }  // namespace
 
 int64_t milliseconds() {
+    const std::lock_guard lock(wallClockMutex);
     if (wallClock) return wallClock();
     using namespace std::chrono;
     return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
@@ -111,6 +114,7 @@ double frameTime() {
 }
 
 void setWallClock(std::function<int64_t()> milliseconds) {
+    const std::lock_guard lock(wallClockMutex);
     wallClock = std::move(milliseconds);
 }
 

@@ -1,3 +1,4 @@
+#include "games/baucua/HistoryDice.h"
 #include "tests/games/baucua/table_fixture.h"
 
 namespace {
@@ -80,7 +81,7 @@ TEST_F(BauCuaRounds, TheSettlementShowsWhatEachGatePaysAndThenTheServersBalance)
     bench.runTo(end + 8.7);
     EXPECT_EQ(table->me->money, 5620);
     EXPECT_EQ(session.user->ag, 5620);
-    EXPECT_EQ(overlayText(), "WIN\n+970");
+    EXPECT_EQ(overlayText(), "WIN\n+1K");  // what the three gates pay
     bench.runTo(end + 11.7);
     EXPECT_EQ(overlayText(), "");
     EXPECT_EQ(winMark(6), "");
@@ -130,6 +131,22 @@ TEST_F(BauCuaRounds, BetsOfTheNextRoundCutTheResultShortAndLandInTheirOwnRound) 
     EXPECT_TRUE(view().bettingOpen);
 }
 
+TEST_F(BauCuaRounds, NeitherALateBetNorAnEarlyStartTakesMyResultAway) {
+    openBetting();
+    bet("an", "1", "100");
+    finish({1, 1, 2}, result("an", 5200, 200));
+    const double end = bench.now();
+    receive(quoted("{'evt': 'stable', 'data': {'M': 100, 'T': 0, 'ArrP': " + seats({"an", "binh"}) + "}}"));
+    receive(betEvent("binh", "3", "700"));
+    bench.runTo(end + 7.3);
+    receive(quoted("{'evt': 'startgame', 'time': 23}"));
+    bench.runTo(end + 11.4);
+    EXPECT_EQ(overlayText(), "WIN\n+300");
+
+    ASSERT_TRUE(bench.runUntil([this] { return !clock().empty(); }));
+    EXPECT_EQ(clock(), "10");  // the start has waited for 7 s
+}
+
 TEST_F(BauCuaRounds, TheHistoryKeepsTheLastTwelveAndNothingOfAnEarlierList) {
     std::string results = "[6,6,6], [0,1,2], 7";
     for (int i = 0; i < 12; ++i) results += ", [1,1,2]";
@@ -160,4 +177,14 @@ TEST_F(BauCuaRounds, TheListOfPlayersFollowsWhoComesAndGoes) {
     EXPECT_FALSE(bench.shows("Player binh"));
     say("{'evt': 'ltable', 'Name': 'chi'}");
     EXPECT_FALSE(players.isVisible());
+}
+
+TEST_F(BauCuaRounds, TheHistoryWidgetKeepsTheNewestSums) {
+    const auto widget = HistoryDice::create();
+    table->add(widget, {300, 200}, 1000);
+    for (int sum = 101; sum <= 123; ++sum) widget->addResult(sum);
+    for (int i = 0; i < 16; ++i) widget->addHistory(1, 2, 1 + i % 6);
+    EXPECT_FALSE(bench.shows("101"));
+    EXPECT_TRUE(bench.shows("102"));
+    EXPECT_TRUE(bench.shows("123"));
 }

@@ -32,7 +32,7 @@ TEST_P(XocDiaGallery, Round) {
     bet("giang", "2;4", "2750;500");
     bet("an", "2;4;6", "1000;100;500");
     say("{'evt': 'chattable', 'Name': 'dung', 'Data': 'Everything on one!', 'T': ''}");
-    pictureAfter(1, "bets");
+    pictureAfter(1.8, "bets");
 
     finish(4, result("an", 5850, 850) + "," + result("dung", 0, -999'994'150) + "," +
                   result("giang", 9500, 4500));
