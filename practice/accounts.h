@@ -66,6 +66,7 @@ struct Person {
     int64_t chips = 0, safe = 0, gift = 0;  // at hand, in the bank, waiting to be taken
     int64_t onTable = 0;  // his bets that aren't settled and his stack: they come back if the servers end
     std::map<int, FreeSpins> freeSpins;  // by game id
+    std::map<int, int64_t> winnings;     // of this week, by game id; losses don't count
     std::string status, mobile;
     int visits = 0, rounds = 0;
 
@@ -100,6 +101,7 @@ public:
     std::vector<Message> messages;
     std::vector<ChatLine> worldChat;  // oldest first
     std::vector<Transfer> transfers;
+    int week = 0;  // that the leaderboards count, since 1970
 
     int64_t house = 0;  // what it has won at the tables; it pays on credit, so this may be below 0
     int64_t jackpot = 5'000'000;

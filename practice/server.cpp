@@ -37,7 +37,8 @@ std::string nameOf(const json::Value& request) {
 }
 
 const Service* findService(std::string_view name) {
-    for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices()}) {
+    for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices(),
+                          transferServices(), leaderboardServices()}) {
         for (auto& service : services) {
             if (service.name == name) return &service;
         }
@@ -53,6 +54,7 @@ GameServer::~GameServer() = default;
 
 bool GameServer::step(int64_t now) {
     time = now;
+    startWeek(accounts, now);
     bool hasMoved = tcp.step();
     for (auto& link : tcp.connections) {
         const bool isKnown = std::any_of(sessions.begin(), sessions.end(),

@@ -7,6 +7,7 @@
 
 #include "engine/clock.h"
 #include "network/Socket.h"
+#include "practice/table.h"
 
 namespace practice {
 
@@ -23,6 +24,8 @@ Servers::Servers(const Options& options)
       binhServer(options.binhServer, accounts),
       web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
     server.isLively = binhServer.isLively = options.isLively;
+    for (auto& game : allRules()) web.leaderboards.push_back(game.id);
+    if (!options.hasAllLeaderboards) web.leaderboards.resize(1);
     // Only now that the ports are ours is it certain that no other process uses the file.
     if (!options.accountsFile.empty()) accounts.useFile(options.accountsFile);
 }
@@ -31,7 +34,11 @@ Servers::Options Servers::forTests() {
     const int id = getpid();
     const std::string net =
         "127." + std::to_string(10 + id / 256 % 200) + "." + std::to_string(id % 256) + ".";
-    return {.gameServer = net + "1", .binhServer = net + "2", .webPort = 0, .isLively = false};
+    return {.gameServer = net + "1",
+            .binhServer = net + "2",
+            .webPort = 0,
+            .hasAllLeaderboards = false,
+            .isLively = false};
 }
 
 bool Servers::step(int64_t now) {

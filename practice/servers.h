@@ -15,7 +15,9 @@ public:
         int webPort = 8123;
         unsigned seed = 4;
         std::string accountsFile = "";  // none: the accounts stay in memory
-        bool isLively = true;           // bots chat, write and invite on their own
+        // Else only the first game has one. The game asks for one after the other, for 20 s.
+        bool hasAllLeaderboards = true;
+        bool isLively = true;  // bots chat, write and invite on their own
     };
     explicit Servers(const Options& options);
     // Addresses of its own for each test process, so that tests run side by side.

@@ -30,7 +30,7 @@ constexpr const char* configurationText = R"({
 "delayNoti": [{"title": "Your chips are waiting", "time": 86400, "text": "Come back and claim them", "ag": 5000}],
 "everyDayNoti": [],
 "listGame": %games%,
-"listTop": [{"id": 9009, "url_img": "%web%/top/9009.png"}],
+"listTop": %leaderboards%,
 %tracking%
 "data0": false, "agSauCacTL": 10000, "fbappid": "", "fbprivateappid": "", "fanpageID": "", "groupID": "",
 "u_chat_fb": "", "newest_versionUrl": "%web%/newest", "hotline": "", "url_rule": "%web%/rule/%gameid%",
@@ -144,10 +144,8 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
         return manifest;
     }
     if (path.starts_with("/packs/")) return fileAnswer(".." + path, "application/octet-stream");
-    if (path.starts_with("/ava/")) return fileAnswer(path.substr(1), "image/png");
-    if (const auto game = afterPrefix(path, "/top/"); !game.empty()) {
-        return fileAnswer("img/logo/" + game, "image/png");
-    }
+    if (path.starts_with("/ava/") || path.starts_with("/top/"))
+        return fileAnswer(path.substr(1), "image/png");
     if (const auto game = afterPrefix(path, "/rule/"); !game.empty()) {
         return {rulePage(StringUtil::stringToInt(game)), 200, "text/html; charset=utf-8"};
     }
@@ -169,6 +167,10 @@ std::string WebServer::games() const {
 
 WebAnswer WebServer::configuration() const {
     std::string text = StringUtil::replace(configurationText, "%games%", games());
+    const auto describe = [](int id) {
+        return json::Object().add("id", id).add("url_img", "%web%/top/" + std::to_string(id) + ".png").text();
+    };
+    text = StringUtil::replace(text, "%leaderboards%", listOf(leaderboards, describe));
     const std::string tracking = json::Object().add("u_SIO", trackingAddress).text();
     text = StringUtil::replace(text, "%tracking%",
                                trackingAddress.empty() ? "" : tracking.substr(1, tracking.size() - 2) + ",");

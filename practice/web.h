@@ -33,7 +33,8 @@ public:
     WebServer() : WebServer(Options()) {}
 
     const std::string& url() const { return url_; }
-    std::string trackingAddress;  // for the configuration; none: no tracking
+    std::vector<int> leaderboards;  // game ids, for the configuration
+    std::string trackingAddress;    // for the configuration; none: no tracking
 
     // Takes what has come and answers it. True if anything moved.
     bool step();

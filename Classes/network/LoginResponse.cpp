@@ -17,6 +17,7 @@
 #include "network/Socket.h"
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
+#include "network/avatarChange.h"
 #include "network/guest.h"
 #include "network/mirror.h"
 #include "network/purchases.h"
@@ -153,6 +154,7 @@ void fillUser(User& user, const json::Value& data) {
     user.mVip = json::integer(data, "MVip");
     user.lq = bounded::amount(data, "LQ");
     user.avatarId = json::integer(data, "A");
+    avatarChange::forgetAll();
     const int unread = json::integer(data, "NM");
     user.countMail = unread % 100;
     user.countMailGold = unread / 100;

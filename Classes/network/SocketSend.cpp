@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/Socket.h"
+#include "network/avatarChange.h"
 #include "network/guest.h"
 #include "network/mirror.h"
 #include "network/purchases.h"
@@ -180,7 +181,7 @@ void SocketSend::upVip() {
 
 void SocketSend::sendAvatar(int avatarId) {
     engine::trace("avata id:   %d", avatarId);
-    user().avatarId = avatarId;
+    avatarChange::begin(avatarId);
     toServer({{"evt", "changea"}, {"A", avatarId}});
 }
 

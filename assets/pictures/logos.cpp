@@ -1,5 +1,7 @@
-// One tall card for each game of the list, with its name in both languages.
+// One tall card for each game of the list, with its name in both languages, and the poster of its
+// leaderboard.
 #include "assets/paint/shapes.h"
+#include "practice/leaderboard_prizes.h"
 
 namespace {
 
@@ -178,6 +180,34 @@ Canvas logo(const Game& game) {
     return canvas;
 }
 
+// What the practice web server hands out for a leaderboard: the game's scene over the prizes of the week.
+Canvas prizePoster(const Game& game) {
+    const Colour medals[] = {gold, rgb(0xbcc5da), rgb(0xcd7f45)};
+    const Colour shade = darker(game.colour, 0.75);
+    Canvas canvas(300, 520);
+    const Shape shape = box(2, 2, 296, 515, 22);
+    canvas.inside(shape, [&] {
+        canvas.fill(Ink::round({lighter(game.colour, 0.22), game.colour, darker(game.colour, 0.5), shade},
+                               0.5, 0.38, 0.5));
+        canvas.at(0, -24, 300.0 / width, 0, [&] { game.draw(canvas); });
+        canvas.fill(box(0, 0, 300, 100), Ink::down({shade, faded(shade, 0.85), faded(shade, 0)}));
+        canvas.fill(box(0, 300, 300, 44), Ink::down({faded(shade, 0), shade}));
+        canvas.fill(box(0, 343, 300, 180), shade);
+    });
+    metal(canvas, icon::cup().scaled(0.56).moved(150, 46), 2);
+    for (int rank = 0; rank < 3; ++rank) {
+        const double y = 368 + 55 * rank;
+        canvas.fill(box(18, y - 24, 264, 48, 24), faded(white, 0.1));
+        metal(canvas, circle(43, y, 20), 2, medals[rank]);
+        canvas.fill(letters(std::to_string(rank + 1), 43, y, 25), darker(medals[rank], 0.75));
+        const std::string chips = std::to_string(practice::leaderboardPrizes[rank] / 1000) + ",000";
+        sign(canvas, letters(chips, 230, y, 32, Face::black, 1), rank == 0 ? goldLight : white, 1);
+        canvas.put(coin(36), 256, y, 1);
+    }
+    metal(canvas, shape - box(7, 7, 286, 505, 18), 2);
+    return canvas;
+}
+
 Canvas name(const char* text, Face face) {
     Canvas canvas(240, 64);
     const bool isKhmer = face == Face::khmer;  // its strokes are too fine for a deep bevel
@@ -192,6 +222,7 @@ void make(const Folder& folder) {
     for (const Game& game : games) {
         const std::string id = std::to_string(game.id);
         folder.picture("img/logo/" + id + ".png", logo(game));
+        folder.picture("top/" + id + ".png", prizePoster(game));
         folder.picture("img/logo/text/" + id + "_en.png", name(game.english, Face::black));
         folder.picture("img/logo/text/" + id + "_cam.png", name(game.khmer, Face::khmer));
     }

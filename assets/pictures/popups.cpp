@@ -300,7 +300,7 @@ Canvas medal(int place) {
 void topGame(const Folder& folder) {
     const std::string path = "img/popup/top_game/";
     folder.picture(path + "bkg_rank_me.png", plate(100, 80, raised, 14));
-    folder.picture(path + "bkg_rank.png", rowPlate(100, 100, rgb(0xa3adec), 16));
+    folder.picture(path + "bkg_rank.png", rowPlate(100, 100, rgb(0xf6f7ff), 16));
     Canvas prize(300, 520);
     board(prize, box(2, 2, 296, 515, 20), surface);
     rays(prize, 150, 230, 220, gold, 14, 0.4);

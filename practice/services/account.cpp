@@ -1,9 +1,6 @@
 // What belongs to a player: chips, bank, picture, name and password.
 #include <algorithm>
 
-#include "core/StringUtil.h"
-#include "engine/clock.h"
-#include "engine/format.h"
 #include "practice/services/services.h"
 #include "practice/table.h"
 
@@ -15,7 +12,6 @@ namespace {
 
 constexpr int64_t firstVipGift = 10'000, registrationGift = 5000;
 constexpr int64_t promotionDelay = 1000;  // milliseconds after he has left the table
-constexpr int transferFee = 10;           // percent
 constexpr int socialPicture = 999, pictures = 10;
 
 // Letters, digits and what people put between them.
@@ -127,47 +123,6 @@ void moveSafe(const Request& request) {
     request.answer(event.add("msg", request.words("That isn't possible now.")));
 }
 
-void sendChips(const Request& request) {
-    Accounts& accounts = request.server.accounts;
-    Person& person = request.person;
-    Person* const friend_ = accounts.find(json::integer(request.json, "toid"));
-    const int64_t chips = json::int64(request.json, "chip");
-    const bool isBusy = request.server.tableOf(person);
-    const bool isDone = friend_ && friend_ != &person && chips > 0 && chips <= person.chips && !isBusy;
-    if (isDone) {
-        const int64_t fee = chips * transferFee / 100;
-        Accounts::move(person.chips, friend_->chips, chips);
-        friend_->chips -= fee;
-        accounts.transfers.push_back({person.id, friend_->id, chips, chips - fee, request.server.now()});
-        request.server.tell(*friend_, json::Object().add("evt", "31").add("AG", chips - fee).text());
-    }
-    const char* const done = request.words("Your chips are on their way.");
-    const char* const wrong = !friend_ ? request.words("There is no player with this number.")
-                                       : request.words("That isn't possible now.");
-    json::Object event;
-    event.add("idevt", 800).add("status", isDone).add("AG", person.chips).add("msg", isDone ? done : wrong);
-    request.answer(event);
-}
-
-void listTransfers(const Request& request) {
-    const Accounts& accounts = request.server.accounts;
-    std::vector<Transfer> his;
-    for (auto& transfer : accounts.transfers) {
-        const bool isHis = transfer.from == request.person.id || transfer.to == request.person.id;
-        if (isHis) his.insert(his.begin(), transfer);
-    }
-    const auto list = listOf(his, [&](const Transfer& transfer) {
-        const Person &from = *accounts.find(transfer.from), &to = *accounts.find(transfer.to);
-        json::Object row;
-        row.add("fromname", from.name).add("toname", to.name);
-        row.add("fromDisplayname", from.displayName).add("toDisplayname", to.displayName).add("msg", "");
-        row.add("timeday", engine::formatTime(transfer.time / 1000, "%d/%m/%Y"));
-        row.add("timehour", engine::formatTime(transfer.time / 1000, "%H:%M"));
-        return row.add("chip", transfer.chips).add("chipchange", transfer.arrived).text();
-    });
-    request.answer(json::Object().add("idevt", 500).add("data", list));
-}
-
 constexpr Service services[] = {
     {"uag", tellBalance},
     {"uvip", askForPromotion},
@@ -181,8 +136,6 @@ constexpr Service services[] = {
     {"300", tellSafe},
     {"301", moveSafe},
     {"302", moveSafe},
-    {"800", sendChips},
-    {"500", listTransfers},
 };
 
 }  // namespace

@@ -28,6 +28,8 @@ struct Service {
 };
 std::span<const Service> lobbyServices();
 std::span<const Service> accountServices();
+std::span<const Service> transferServices();
+std::span<const Service> leaderboardServices();
 std::span<const Service> socialServices();
 std::span<const Service> rewardServices();
 
@@ -45,6 +47,8 @@ bool isGuestName(const std::string& name);
 bool isReservedName(const std::string& name);  // the administrator's: no player gets it
 // On a new date, resets what is counted by the day. It runs before each of his requests.
 void startDay(Person& person, int64_t now);
+// In a new week, pays the prizes of the leaderboards and empties them.
+void startWeek(Accounts& accounts, int64_t now);
 int64_t dailyBonus(const Person& person);  // that waits for him, or 0
 std::string dailyBonusList();
 // Gives the first VIP level to one who has finished a round. Returns the chips that he is to get with it.

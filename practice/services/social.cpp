@@ -214,42 +214,6 @@ void changeFriends(const Request& request) {
     listFriends(request.server, request.session);
 }
 
-std::vector<const Person*> richest(const Accounts& accounts, size_t count) {
-    std::vector<const Person*> people;
-    for (auto& person : accounts.people) people.push_back(person.get());
-    std::sort(people.begin(), people.end(), [](auto* a, auto* b) { return a->chips > b->chips; });
-    people.resize(std::min(people.size(), count));
-    return people;
-}
-
-void listTop(const Request& request) {
-    const auto list = listOf(richest(request.server.accounts, 20), [&](const Person* person) {
-        json::Object row;
-        row.add("N", person->getDisplayName())
-            .add("NLQ", "")
-            .add("M", person->chips)
-            .add("Av", person->avatar);
-        row.add("V", person->vip).add("Faid", 0).add("Gameid", request.session.gameId);
-        return row.add("Id", person->id).text();
-    });
-    request.answer(json::Object().add("evt", json::text(request.json, "evt")).add("data", list));
-}
-
-void listTopOfGame(const Request& request) {
-    int rank = 0;
-    const auto list = listOf(richest(request.server.accounts, 20), [&](const Person* person) {
-        json::Object row;
-        row.add("N", person->getDisplayName()).add("NLQ", "");
-        row.add("Gameid", json::integer(request.json, "Gameid")).add("R", ++rank).add("Av", person->avatar);
-        return row.add("M", person->chips)
-            .add("V", person->vip)
-            .add("Id", person->id)
-            .add("timeEnd", 0)
-            .text();
-    });
-    request.answer(json::Object().add("evt", "topgamer_new").add("list", json::parse(list)));
-}
-
 // --- World chat
 
 void postChat(GameServer& server, const ChatLine& line) {
@@ -313,9 +277,6 @@ constexpr Service services[] = {
     {"followbyname", changeFriends},
     {"unfollow", changeFriends},
     {"followlist", [](const Request& request) { listFriends(request.server, request.session); }},
-    {"toprich", listTop},
-    {"topfamous", listTop},
-    {"topgamer_new", listTopOfGame},
     {"getChatWorld", listChat},
     {"16", chat},
 };

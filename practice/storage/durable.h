@@ -79,6 +79,7 @@ void durable(Person& person, auto field) {
     field("gift", person.gift);
     field("onTable", person.onTable);
     field("freeSpins", person.freeSpins);
+    field("winnings", person.winnings);
     field("status", person.status);
     field("mobile", person.mobile);
     field("visits", person.visits);
@@ -101,6 +102,7 @@ void durable(Accounts& accounts, auto field) {
     field("messages", accounts.messages, 500);
     field("worldChat", accounts.worldChat);
     field("transfers", accounts.transfers);
+    field("week", accounts.week);
     field("house", accounts.house);
     field("jackpot", accounts.jackpot);
     field("jackpotWins", accounts.jackpotWins);

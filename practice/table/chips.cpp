@@ -26,6 +26,7 @@ int64_t Table::settle(Person& person, int64_t change) {
     seat.chips += change;
     person.onTable += change;
     server.accounts.house -= change;
+    if (change > 0) person.winnings[rules.id] += change;
     return change;
 }
 

@@ -9,10 +9,11 @@
 #include "lobby/RegisterView.h"
 #include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
+#include "network/avatarChange.h"
 #include "network/events/events.h"
 #include "network/guest.h"
-#include "popups/social/ProfileView.h"
 #include "popups/social/SystemMessage.h"
+#include "popups/social/profile/ProfileView.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
 
@@ -81,6 +82,7 @@ void answerPassword(Event event) {
 
 void answerFace(Event event) {
     const int error = json::integer(event, "error");
+    avatarChange::end(error == 0);
     if (error != 0) {
         return screens().showConfirmDialog(CFS(error == 1 ? "not_support_facebook_ava" : "avatar_used"));
     }
@@ -107,11 +109,7 @@ void answerName(Event event) {
     if (games && games->nameLabel) games->nameLabel->setText(name);
     if (auto* profile = ProfileView::getInstance()) {
         user().usernameLQ = name;
-        if (profile->fullNameLabel) {
-            profile->fullNameLabel->setText(name);
-            StringUtil::cutLabel(profile->fullNameLabel, 200);
-        }
-        if (profile->accountButton) profile->accountButton->setVisible(false);
+        profile->showNewName(name);
     }
     if (auto* popup = RegisterView::getInstance()) popup->onBack();
     screens().showWarningDialog(

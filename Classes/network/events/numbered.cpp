@@ -11,8 +11,8 @@
 #include "network/SocketSend.h"
 #include "network/events/events.h"
 #include "network/guest.h"
-#include "popups/social/ProfileView.h"
-#include "popups/social/SendGift.h"
+#include "popups/social/profile/ProfileView.h"
+#include "popups/social/transfer/SendGift.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
 
@@ -77,10 +77,7 @@ void moveBankChips(Event event) {
         games->updateListBet();
         games->updateMoney(0);
     }
-    if (auto* profile = ProfileView::getInstance()) {
-        if (profile->moneyLabel) profile->moneyLabel->setText(purse);
-        if (profile->bankLabel) profile->bankLabel->setText(StringUtil::formatNumber(user().chipBank));
-    }
+    if (auto* profile = ProfileView::getInstance()) profile->updateMoney();
     VUQSocketIO::getInstance()->emitUpdateInfo();
 }
 
@@ -123,11 +120,8 @@ void takeSubRoom(Event event) {
 void answerTransfer(Event event) {
     if (json::boolean(event, "status")) {
         user().ag = bounded::amount(event, "AG");
-        if (GameListView* const games = screens().gameListView) {
-            games->updateListBet();
-            games->updateMoney(0);
-        }
-        if (auto* popup = SendGift::getInstance()) popup->updateMoney();
+        if (GameListView* const games = screens().gameListView) games->updateListBet();
+        screens().updateMoney(0);  // also in the profile that the transfer was opened from
     }
     screens().showConfirmDialog(json::text(event, "msg"));
 }

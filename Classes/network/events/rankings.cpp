@@ -5,7 +5,7 @@
 #include "core/managers.h"
 #include "lobby/gamelist/GameListView.h"
 #include "network/events/events.h"
-#include "popups/social/TopgameView.h"
+#include "popups/social/leaderboard/TopgameView.h"
 #include "table/view/GameView.h"
 
 namespace json = engine::json;

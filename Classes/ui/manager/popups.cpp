@@ -21,7 +21,12 @@
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/FeedBackView.h"
 #include "popups/social/SettingView.h"
+#include "popups/social/leaderboard/TopgameView.h"
 #include "popups/social/mail/MailView.h"
+#include "popups/social/profile/FriendsProfileView.h"
+#include "popups/social/profile/ProfileUserView.h"
+#include "popups/social/profile/ProfileView.h"
+#include "popups/social/transfer/SendGift.h"
 #include "table/view/GameView.h"
 #include "ui/DialogUtil.h"
 #include "ui/layers.h"
@@ -30,6 +35,12 @@ std::vector<PopupRow>& popupRows() {
     static auto& rows = *new std::vector<PopupRow>{
         popup<RegisterView, &PopupSubject::text>({.kind = POPUP_TYPE::REGISTER, .view = 33}),
         popup<CreateTable>({.kind = POPUP_TYPE::CREATE_TABLE}),
+        popup<ProfileView>({.kind = POPUP_TYPE::PROFILE, .view = 4}),
+        popup<FriendsProfileView, &PopupSubject::friendData>({.kind = POPUP_TYPE::FRIEND_PROFILE}),
+        popup<ProfileUserView, &PopupSubject::player>(
+            {.kind = POPUP_TYPE::PLAYER_PROFILE, .z = 400, .host = PopupRow::TABLE}),
+        popup<SendGift, &PopupSubject::text>({.kind = POPUP_TYPE::SEND_GIFT, .view = 25}),
+        popup<TopgameView>({.kind = POPUP_TYPE::TOP, .view = 20}),
         popup<JoinTable>({.kind = POPUP_TYPE::JOIN_TABLE, .z = 9}),
         popup<InviteFriend>({.kind = POPUP_TYPE::INVITE_FRIEND, .z = 9}),
         popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
@@ -96,7 +107,8 @@ void GameUIManager::addRunningPopup(POPUP_TYPE kind) {
 }
 
 void GameUIManager::addPopupAvatar(int mode) {
-    open(POPUP_TYPE::PROFILE, {.tab = mode});
+    open(POPUP_TYPE::PROFILE);
+    if (mode == 1 && ProfileView::getInstance()) ProfileView::getInstance()->onClickChangeName();
 }
 void GameUIManager::addPopupSetting() {
     open(POPUP_TYPE::SETTING);
