@@ -112,7 +112,9 @@ TEST_F(Money, CountersShowTheirDigitsAndPulseFromTheFirstThatChanged) {
     table->setPot(0);
     EXPECT_EQ(shown(table->listPotDigit), "0");
     EXPECT_EQ(shown(table->listPotComma), "");
+    const float middle = table->listPotDigit[9]->place().x;
     table->setPot(1'230);
+    EXPECT_NEAR((table->listPotDigit[6]->place().x + table->listPotDigit[9]->place().x) / 2, middle, 0.01);
     bench.run(1);
     table->setPot(1'240);
     EXPECT_EQ(shown(table->listPotDigit), "1240");

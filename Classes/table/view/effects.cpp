@@ -26,6 +26,9 @@ using namespace engine;
 namespace {
 
 constexpr Color potGold{255, 229, 0};
+constexpr size_t potPlaces = 10;
+constexpr float potSlotMiddle = 0.575f;  // of the frame's width
+constexpr float potDigitWidth = 15.5f, potCommaWidth = 7;
 
 // How a counter's digits rest, and how they pulse when they change.
 struct DigitScale {
@@ -62,6 +65,19 @@ size_t showDigits(const Digits& digits, int64_t amount, DigitScale scale) {
         digit->setText(letter);
     }
     return text.size();
+}
+
+// Sets the last `shown` digits side by side around `middle`, with a comma before each group of three.
+void centreDigits(const Digits& digits, const Digits& commas, size_t shown, float middle) {
+    float right = middle + (potDigitWidth * float(shown) + potCommaWidth * float((shown - 1) / 3)) / 2;
+    const auto prepend = [&right](Label* label, float width) {
+        label->setX(right - width / 2);
+        right -= width;
+    };
+    for (size_t i = 0; i < shown; ++i) {
+        if (i > 0 && i % 3 == 0) prepend(commas[i / 3 - 1], potCommaWidth);
+        prepend(digits[digits.size() - 1 - i], potDigitWidth);
+    }
 }
 
 Ref<Skeleton> hiddenSkeleton(const char* skeleton, const char* atlas, const char* animation) {
@@ -106,15 +122,14 @@ void GameView::setPot(int64_t amount) {
         const float line = pot->height() / 2 + 1;
         for (int i = 0; i < 3; ++i) {
             const auto comma = ui::label(",", 28, potGold);
-            pot->add(comma, {pot->width() * (0.736f - 0.239f * i), line + 4});
+            pot->add(comma, {0, line + 1});
             listPotComma.push_back(comma);
         }
-        addDigits(listPotDigit, pot,
-                  {0.22f, 0.308f, 0.381f, 0.458f, 0.546f, 0.62f, 0.695f, 0.786f, 0.858f, 0.935f}, line, 33,
-                  potGold);
+        for (size_t i = 0; i < potPlaces; ++i) addDigits(listPotDigit, pot, {0}, line, 33, potGold);
     }
     const size_t shown = showDigits(listPotDigit, amount, potDigits);
     for (size_t i = 0; i < listPotComma.size(); ++i) listPotComma[i]->setVisible(shown > 3 * (i + 1));
+    centreDigits(listPotDigit, listPotComma, shown, potSlotMiddle * spPot->width());
 }
 
 void GameView::setJackPot(int64_t amount) {
