@@ -20,6 +20,10 @@ constexpr float rowY = 43, rowGap = 5, rowTextSize = 27;
 constexpr float signX = 32, signScale = 0.9f, captionLeft = 54, captionRight = 12;
 constexpr float buttonRest = 0.5f;  // seconds after a move
 
+// From the raise panel's lower left corner: between it, my cards and the lower right hand.
+constexpr Rect allInButton{{-232, 166}, {224, 66}};
+constexpr Rect quarterPotButton{{-232, 90}, {109, 66}}, halfPotButton{{-117, 90}, {109, 66}};
+
 constexpr RaiseScale studScale = {.shortRange = 100, .marksLit = [](int percent) { return percent / 3 + 1; }};
 
 // Columns count from the right.
@@ -54,14 +58,15 @@ Ref<Button> NodeBet::makeButton(const char* picture, const std::string& text, Si
     return button;
 }
 
+// The amount depends on the others' open cards, so the panel covers none of them.
 void NodeBet::initSlider() {
-    const auto quickBet = [this](const char* key, Handler handler) {
-        return makeButton(IMG_POPUP_BASE_BTN_BROWN_PNG, CFS(key), RaiseSlider::sideButtonSize, handler);
+    const auto panel = RaiseSlider::create(studScale, RaiseSlider::Form::narrow);
+    const auto addQuickBet = [&](const char* key, Rect area, Handler handler) {
+        panel->add(makeButton(IMG_POPUP_BASE_BTN_BROWN_PNG, CFS(key), area.size, handler), area.centre());
     };
-    const auto panel = RaiseSlider::create(studScale);
-    panel->setSideButtons({quickBet("show_lb_half_pot", &NodeBet::on1per2Click),
-                           quickBet("show_lb_quarter_pot", &NodeBet::on1per4Click),
-                           quickBet("show_lb_allin", &NodeBet::onAllInClick)});
+    addQuickBet("show_lb_allin", allInButton, &NodeBet::onAllInClick);
+    addQuickBet("show_lb_quarter_pot", quarterPotButton, &NodeBet::on1per4Click);
+    addQuickBet("show_lb_half_pot", halfPotButton, &NodeBet::on1per2Click);
     panel->moved = [this] { isClick = true; };
     add(panel, ui::at(1, 0));
     nodeRaise = panel;

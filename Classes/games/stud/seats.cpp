@@ -105,6 +105,7 @@ void ShowView::handleRjtable(const Document& table) {
     restoreHand(table);
     if (!amInHand()) return;
     if (!me->cards.empty()) me->cards.front()->setDark(true);
+    isMeAllIn = me->money == 0;
     offerMyStack();
 }
 
@@ -128,6 +129,7 @@ void ShowView::restoreHand(const Document& table) {
         if (player->handBet >= betMoney)
             hasActionInHand = true;  // else a call would pass for the opening bet
         for (const int code : bounded::cards(record, "Arr", fullHand)) dealCard(player, code, false);
+        if (player->money == 0 && player->handBet > 0) setState(Move::allIn, seatNumber(player));
         if (json::text(record, "playerStatus") != "Fold") continue;
         showFolded(player);
         player->folded = stateGame == PLAYING;

@@ -46,6 +46,7 @@ bool awaitsFourthCard(const Player* player) {
 void ShowView::addCard(const std::string& name, int code) {
     Player* const player = seatedPlayer(name);
     if (!player) return;
+    updateShowCard();  // events that have waited come without a frame between them
     if (!player->folded && player->money > 0) setState(Move::none, seatNumber(player));
     turnSteps->cancel();
     totalPot = allBets();

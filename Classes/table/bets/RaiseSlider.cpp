@@ -13,31 +13,35 @@ namespace {
 
 constexpr const char* handlePicture = "img/game/shan2/slide_handle.png";
 
-constexpr float sliderPanelWidth = 384, sideButtonsX = 112;
-constexpr Rect sliderWell{{216, 116}, {104, 484}};
-constexpr Rect amountBox{{27, 622}, {335, 72}};
+constexpr float widePanelWidth = 384, narrowPanelWidth = 180, sideButtonsX = 112;
+constexpr Rect wideAmountBox{{27, 622}, {335, 72}}, narrowAmountBox{{12, 622}, {160, 72}};
+constexpr float amountMargin = 10;
+// These count from the panel's right edge.
+constexpr Rect sliderWell{{-168, 116}, {104, 484}};
+constexpr float handleX = -44;
 constexpr float sliderTravel = 468, touchWidth = 190;  // the finger may be on the well or on the handle
-constexpr float handleX = 340, lowestMark = 144, markStep = 15.6f;
+constexpr float lowestMark = 144, markStep = 15.6f;
 constexpr int scaleLines = 10;
 
 }  // namespace
 
-Ref<RaiseSlider> RaiseSlider::create(RaiseScale scale) {
-    return make<RaiseSlider>(scale);
+Ref<RaiseSlider> RaiseSlider::create(RaiseScale scale, Form form) {
+    return make<RaiseSlider>(scale, form);
 }
 
-bool RaiseSlider::init(RaiseScale scale) {
+bool RaiseSlider::init(RaiseScale scale, Form form) {
     travel = scale;
-    Panel::init({sliderPanelWidth, screenSize().height});
+    Panel::init({form == Form::wide ? widePanelWidth : narrowPanelWidth, screenSize().height});
     setAnchor({1, 0});
     setTouchable(true);
     add(ui::plate(IMG_GAME_SHAN2_BG_SLIDE_SHAN2_PNG, size()), centre());
 
+    const Rect amountBox = form == Form::wide ? wideAmountBox : narrowAmountBox;
     const auto box = ui::plate(IMG_GAME_SHAN2_BG_CHIP_PNG, amountBox.size);
     box->setColor({30, 32, 70});
     add(box, amountBox.centre());
     const auto label = ui::label("", 40, ui::gold);
-    add(label, amountBox.centre());
+    box->add(label, box->centre());
     amountLabel = label;
 
     addBar();
@@ -51,7 +55,7 @@ void RaiseSlider::addBar() {
         node->setRotation(-90);
         add(node, place);
     };
-    const Point middle = sliderWell.centre();
+    const Point middle = sliderWell.centre() + Point{width(), 0};
     addUpright(ui::plate(IMG_GAME_SHAN2_BG_SLIDE_PNG, {sliderWell.size.height, sliderWell.size.width}),
                middle);
     for (int i = 1; i <= scaleLines; ++i) {
@@ -64,7 +68,7 @@ void RaiseSlider::addBar() {
         marks.push_back(mark);
     }
     const auto knob = Sprite::create(handlePicture);
-    add(knob, {handleX, 0});
+    add(knob, {width() + handleX, 0});
     handle = knob;
 
     const auto slider = Slider::create("", "", "");
@@ -74,7 +78,7 @@ void RaiseSlider::addBar() {
         if (event == SliderEvent::changed) slideTo(bar->percent());
         if (moved) moved();
     });
-    addUpright(slider, {sliderPanelWidth - touchWidth / 2 + 10, middle.y});
+    addUpright(slider, {width() - touchWidth / 2 + 10, middle.y});
     bar = slider;
 }
 
@@ -96,6 +100,8 @@ void RaiseSlider::setRange(int64_t least, int64_t most) {
 void RaiseSlider::setAmount(int64_t chips) {
     chosen = chips;
     amountLabel->setText(chips >= mostAmount ? CFS("show_lb_allin") : StringUtil::formatMoneyNumber(chips));
+    amountLabel->setScale(1);
+    ui::fit(amountLabel, amountLabel->parent()->width() - 2 * amountMargin);
 }
 
 void RaiseSlider::setPercent(int percent) {

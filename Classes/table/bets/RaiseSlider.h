@@ -2,9 +2,11 @@
 // the amount above it, and room on its left for the game's own buttons. It is as high as the screen, takes
 // every touch, and leaves its lowest 100 points free for a row of buttons that lies above it.
 //
-//   slider = RaiseSlider::create({.shortRange = 100, .marksLit = [](int percent) { return percent / 3 + 1;
-//   }}); slider->setSideButtons({quarterPot, halfPot, allIn}); add(slider, ui::at(1, 0)); // its lower right
-//   corner slider->setRange(stake, money); send(slider->amount());
+//   slider = RaiseSlider::create(scale);
+//   slider->setSideButtons({quarterPot, halfPot, allIn});
+//   add(slider, ui::at(1, 0));  // its lower right corner
+//   slider->setRange(stake, money);
+//   send(slider->amount());
 #pragma once
 
 #include <functional>
@@ -17,8 +19,10 @@ class RaiseSlider : public engine::Panel {
 public:
     static constexpr engine::Size sideButtonSize{170, 66};
 
-    static engine::Ref<RaiseSlider> create(RaiseScale scale);
-    bool init(RaiseScale scale);
+    enum class Form { wide, narrow };  // narrow: without the room for side buttons
+
+    static engine::Ref<RaiseSlider> create(RaiseScale scale, Form form = Form::wide);
+    bool init(RaiseScale scale, Form form);
     void setSideButtons(const std::vector<engine::Ref<engine::Button>>& fromBelow);
 
     void setRange(int64_t least, int64_t most);  // and back to the bottom, at `least`

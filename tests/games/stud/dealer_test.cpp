@@ -195,3 +195,28 @@ TEST_F(StudDealer, TipsComeFromTheStackAndALeaveCanBeTakenBack) {
     EXPECT_FALSE(table->seatOf(chi.person()));
     EXPECT_EQ(std::pair(chi.person().chips, chi.person().onTable), (std::pair<int64_t, int64_t>(49'900, 0)));
 }
+
+struct StudLeaving : StudDealer, testing::WithParamInterface<size_t> {};
+INSTANTIATE_TEST_SUITE_P(AfterStep, StudLeaving, testing::Range<size_t>(0, 6));
+
+// Chi loses 3,000 of her 50,000 in this hand.
+TEST_P(StudLeaving, TheStackComesBackOnce) {
+    table->deck = codesOf("As 2d  Ks Kd  7c 8d  Ah 3c 9h  Ad 4c Jc  5h 6s 2c");
+    const std::function<void()> steps[] = {[&] { ASSERT_TRUE(an.runUntil("lc")); },
+                                           [&] { ASSERT_TRUE(an.runUntil("cab")); },
+                                           [&] {
+                                               for (ProtocolClient* const client : {&an, &binh, &chi})
+                                                   ask(*client, "pAllin");
+                                           },
+                                           [&] { run(4); },  // into the swap time
+                                           [&] { ASSERT_TRUE(an.runUntil("finish")); },
+                                           [&] { run(12); }};  // into the countdown
+    for (size_t i = 0; i < std::size(steps); ++i) {
+        steps[i]();
+        if (i == GetParam()) ask(chi, "autoExit");
+    }
+    ask(chi, "autoExit");
+    run(5);
+    EXPECT_FALSE(table->seatOf(chi.person()));
+    EXPECT_EQ(std::pair(chi.person().chips, chi.person().onTable), (std::pair<int64_t, int64_t>(47'000, 0)));
+}

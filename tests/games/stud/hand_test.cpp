@@ -153,6 +153,24 @@ TEST_F(StudHand, IComeBackIntoAHandAlsoDuringTheSwap) {
     EXPECT_EQ(buttons(), "Fold, Check, Bet");
 }
 
+TEST_F(StudHand, IComeBackAllInAndHaveNothingToChoose) {
+    const std::string binh = playing("binh", "2c 9h 9d", 600), chi = playing("chi", "2h 4c Qs", 600);
+    stack = 0;
+    snapshot("rjtable", {playing("an", "As Kd Kh", 400), binh, chi}, 1'600);
+    turn("binh");
+    EXPECT_EQ(buttons(), "");
+    EXPECT_EQ(moveAt(0), "All in");
+}
+
+TEST_F(StudHand, OpenCardsShowWhenAWholeStreetComesInOneFrame) {
+    sitDown({"an", "binh"});
+    deal("As Kd");
+    showCard("binh", "9h");
+    addCard("binh", "9d");
+    bench.run(3);
+    EXPECT_EQ(faces("binh"), closedAnd("9h 9d"));
+}
+
 TEST_F(StudHand, IWatchAFullTable) {
     session.user->ag = 90'000;
     Names records;
