@@ -1,8 +1,25 @@
-// The result of a Baccarat hand: its words on a ribbon in the colour of the gate that has won.
+// The result of a Baccarat hand.
 #include "assets/skeletons/shared/effects.h"
 
-void make(const Folder& folder) {
-    using namespace palette;
+namespace {
+
+using namespace palette;
+
+// Glows round a card of 150 x 210; the table draws it at 1.1.
+void cardGlow(const Folder& folder) {
+    Puppet puppet(136, 191);
+    Clip& clip = puppet.clip("animation", 1.6);
+    const Part frame_ = puppet.part(shiningFrame(136, 191, 12));
+    clip.glow(frame_, 0.45, 2);
+    Canvas card_(136, 191);
+    card_.fill(box(0, 0, 136, 191, 12), white);
+    gleam(clip, card_, 0.3, 0.8, {}, 0.5);
+    twinkles(clip, {{-66, 90}, {68, 40}, {60, -92}, {-66, -50}}, 34);
+    puppet.save(folder, "animation/baccarat/effect/skeleton");
+}
+
+// Its words on a ribbon in the colour of the gate that has won.
+void resultRibbons(const Folder& folder) {
     const std::tuple<const char*, const char*, Colour> results[] = {
         {"playerwin", "baccarat_player_wins", blue},
         {"bankerwin", "baccarat_banker_wins", red},
@@ -20,4 +37,11 @@ void make(const Folder& folder) {
         }
         puppet.save(folder, "animation/baccarat/spin");
     });
+}
+
+}  // namespace
+
+void make(const Folder& folder) {
+    cardGlow(folder);
+    resultRibbons(folder);
 }
