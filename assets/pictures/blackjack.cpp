@@ -77,6 +77,15 @@ Canvas scoreBadge(Colour colour, Colour rim) {
     return canvas;
 }
 
+// Under a bet or an insurance.
+Canvas amountPlate() {
+    Canvas canvas(150, 50);
+    const Shape shape = box(1, 1, 148, 48, 15);
+    canvas.fill(shape, faded(night, 0.92));
+    canvas.fill(shape.line(1.5), faded(gold, 0.75));
+    return canvas;
+}
+
 Canvas countdownBoard() {
     Canvas canvas(320, 112);
     const Shape shape = box(5, 3, 310, 100, 24);
@@ -198,7 +207,7 @@ void make(const Folder& folder) {
     folder.picture(path + "box_card.png", handBox());
     folder.picture(path + "light.png", turnLight());
     folder.picture(path + "time_box.png", countdownBoard());
-    folder.picture(path + "box_insurance_bet.png", field(150, 50, faded(night, 0.8), 16));
+    folder.picture(path + "box_insurance_bet.png", amountPlate());
 
     folder.picture(path + "box_normal.png", scoreBadge(deep, faded(mist, 0.8)));
     folder.picture(path + "box_blackjack.png", scoreBadge(rgb(0x128a4b), goldLight));

@@ -20,7 +20,9 @@ constexpr Point feltRulesPlace{0.5f, 0.665f};
 constexpr Point spareSeat{0.92f, 0.88f};  // for one more than there are seats: a viewer at a full table
 constexpr float trayX = 0.5f, leftDeckX = 0.297f, rightDeckX = 0.719f;
 
-constexpr float designWidth = 1280;
+constexpr int dimmedRulesOpacity = 50;
+constexpr float rulesFadeSeconds = 0.4f;
+
 constexpr float middleSplitShift = 130, sideSplitShift = 100, splitBoxMargin = 140;
 
 }  // namespace
@@ -42,10 +44,11 @@ void BlackJackGameView::initTable() {
     spTableLeft->setPlace(ui::at(0.5f, 0.5f));
     spTableRight->setVisible(false);
 
-    const float narrowing = std::min(screenSize().width / designWidth, 1.f);
+    const float narrowing = blackjack::narrowing();
     const auto rules = Sprite::create(packResourcePath(blackjack::feltRulesPicture));
     rules->setScale(narrowing);
     add(rules, ui::at(feltRulesPlace.x, feltRulesPlace.y));
+    feltRules = rules;
 
     const auto atUpperEdge = [&](const char* picture, float x) {
         const auto sprite = Sprite::create(packResourcePath(picture));
@@ -83,6 +86,12 @@ void BlackJackGameView::initHandBoxes() {
         add(box, boxPositions[seat], blackjack::boxZ);
         handBoxes[seat] = box;
     }
+}
+
+// Cards and scores reach over the print.
+void BlackJackGameView::dimFeltRules(bool isDimmed) {
+    feltRules->stopActions();
+    feltRules->run(fadeTo(rulesFadeSeconds, isDimmed ? dimmedRulesOpacity : 255));
 }
 
 void BlackJackGameView::left() {
@@ -168,8 +177,9 @@ void BlackJackGameView::addSplitBox(Player* player) {
     BoxCardBlackJack* const first = player->handBoxes[0];
     const auto second = BoxCardBlackJack::create(packResourcePath(IMG_GAME_BLACKJACK_BOX_CARD_PNG));
     second->setInfo(first->seatIndex);
-    const Point shift = {first->seatIndex == 0 ? middleSplitShift : sideSplitShift, 0};
-    const float edge = shift.x + splitBoxMargin;
+    const Point shift = {blackjack::narrowing() * (first->seatIndex == 0 ? middleSplitShift : sideSplitShift),
+                         0};
+    const float edge = shift.x + blackjack::narrowing() * splitBoxMargin;
     const Point middle = {std::clamp(first->place().x, edge, screenSize().width - edge), first->place().y};
     add(second, middle + shift, blackjack::boxZ);
     first->setPlace(middle - shift);

@@ -72,7 +72,7 @@ public:
     engine::Weak<engine::Button> maxBetButton, rebetButton, clearButton, dealButton;
     engine::Weak<engine::Button> doubleButton, splitButton, standButton, hitButton;
     engine::Weak<engine::Label> countdownLabel, dealAmountLabel, clearAmountLabel, waitingLabel;
-    engine::Weak<engine::Sprite> chipTableSprite, leftDeckSprite, rightDeckSprite;
+    engine::Weak<engine::Sprite> chipTableSprite, leftDeckSprite, rightDeckSprite, feltRules;
     engine::Weak<engine::NineSlice> countdownBox;
     engine::Weak<engine::Skeleton> chipLight;
 
@@ -97,6 +97,7 @@ private:
     // The table and its seats
     void initTable();
     void initHandBoxes();
+    void dimFeltRules(bool isDimmed);
     bool isRoundOnTable() const;
     void assignBoxes();
     void giveBox(Player* player, int seat);

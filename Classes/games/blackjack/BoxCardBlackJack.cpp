@@ -23,9 +23,12 @@ constexpr Point wayToMark{0, -18}, wayToRibbon{0, -34};
 constexpr float forwardScale = 1.8f, zoomSeconds = 0.3f, slideSeconds = 0.3f;
 constexpr Size shadowSize{950, 580};  // it is drawn at a small part of this
 
+// On the lower edge of the frame.
+constexpr float betPlateY = 6, betPlateHeight = 36, betPlateMargin = 18;
+
 constexpr float softBadgeWidth = 110, badgeWidth = 90, badgeSeconds = 0.2f;
 // From the middle of the last card to the badge, and how much further while the cards are large.
-constexpr Point wayToBadge{50, 42};
+constexpr Point wayToBadge{50, 36};
 constexpr float playerBadgeShift = 50, dealerBadgeShift = 30;
 // Beside a split hand it would lie on the other one: there it stands above the cards.
 constexpr float halfCard = 53, badgeAboveCards = 20;
@@ -61,9 +64,11 @@ void BoxCardBlackJack::initBoxCard() {
         return node;
     };
     turnLight = put(this, hiddenSprite(IMG_GAME_BLACKJACK_LIGHT_PNG), ui::at(this, 0.5f, lightHeight), 0);
-    chipBetLabel = put(this, ui::label("$0", 25, colors::yellow), {width() / 2, 18}, betZ + 1);
-    chipBetLabel->setOutline({0, 0, 0, 170}, 2);
-    chipBetLabel->setVisible(false);
+    betPlate = put(this, NineSlice::create(packResourcePath(IMG_GAME_BLACKJACK_BOX_INSURANCE_BET_PNG)),
+                   {width() / 2, betPlateY}, betZ + 1);
+    betPlate->setVisible(false);
+    chipBetLabel = put(betPlate, ui::label("$0", 25, ui::gold), {}, 0);
+    chipBetLabel->setBold(true);
     chipLayer = put(this, Node::create(), ui::at(this, 0.5f, chipsHeight), betZ);
 
     cardLayer = put(this, Node::create(), ui::at(this, 0.5f, cardsHeight), cardsZ);
@@ -89,7 +94,7 @@ void BoxCardBlackJack::setInfo(int seat) {
     const BoxPose& pose = boxPoses[seat];
     const Turn upright = {-pose.turn.x, 0, -pose.turn.z};
     setTurn3D(pose.turn);
-    setScale(pose.scale);
+    setScale(pose.scale * blackjack::narrowing());
     cardLayer->setSkew({pose.cardSkew, 0});
     chipLayer->setTurn3D(upright);
     effectLayer->setTurn3D(upright);
@@ -107,7 +112,7 @@ void BoxCardBlackJack::onFinishBox() {
     setSplit(false);
     clearChips();
     betAmount = 0;
-    chipBetLabel->setVisible(false);
+    betPlate->setVisible(false);
     showAnimLoading(false);
     if (blackjackAnim) blackjackAnim->remove();
     blackjackAnim = nullptr;
@@ -237,7 +242,9 @@ void BoxCardBlackJack::setBadge(const char* picture) {
 
 void BoxCardBlackJack::setChipBet() {
     chipBetLabel->setText("$" + StringUtil::formatMoneyNumber(betAmount));
-    chipBetLabel->setVisible(true);
+    betPlate->setSize({chipBetLabel->width() + 2 * betPlateMargin, betPlateHeight});
+    betPlate->setVisible(true);
+    chipBetLabel->setPlace(betPlate->centre());
 }
 
 void BoxCardBlackJack::clearChips() {

@@ -54,7 +54,7 @@ public:
     int64_t betAmount = 0;
     std::vector<engine::Ref<Chip>> betChips;  // that lie here; those that leave are taken out
     engine::Weak<engine::Label> chipBetLabel, scoreLabel;
-    engine::Weak<engine::NineSlice> scoreBox;
+    engine::Weak<engine::NineSlice> scoreBox, betPlate;
     engine::Weak<engine::Skeleton> loadingAnim, blackjackAnim;
     engine::Weak<engine::Node> scoreLayer, chipLayer, cardLayer, effectLayer;
     engine::Weak<engine::Sprite> cardShadow, bustMark, turnLight;

@@ -1,9 +1,8 @@
 #include "games/blackjack/NodeToggle.h"
 
-#include <algorithm>
-
 #include "core/ConfigLoader.h"
 #include "games/blackjack/controls.h"
+#include "games/blackjack/layout.h"
 #include "network/SocketSend.h"
 #include "ui/widgets.h"
 
@@ -14,7 +13,6 @@ namespace {
 constexpr Size toggleSize{150, 60};
 constexpr float toggleSpacing = 1.2f * toggleSize.width, tickScale = 0.7f;
 constexpr float togglesX = 0.22f, togglesY = 0.28f;  // of the screen
-constexpr float besideMyBox = 178;                   // at least, from the screen's middle
 
 }  // namespace
 
@@ -24,9 +22,8 @@ Ref<NodeToggle> NodeToggle::create() {
 
 bool NodeToggle::init() {
     const float middle = ui::at(0.5f, 0).x;
-    const float inner = std::max(middle - ui::at(togglesX, 0).x - toggleSpacing, besideMyBox);
-    const float spacing = std::min(toggleSpacing, middle - inner - toggleSize.width);
-    const float outer = inner + std::max(spacing, toggleSize.width);
+    const float outer = middle - ui::at(togglesX, 0).x;
+    const float inner = outer - blackjack::narrowing() * toggleSpacing;
     toggleDoubleButton = addChoice("txt_double", SocketSend::sendDoubleBlackJack, middle - outer);
     toggleSplitButton = addChoice("blackjack_split", SocketSend::sendSplitBlackJack, middle - inner);
     toggleStandButton = addChoice("blackjack_stand", SocketSend::sendStandBlackJack, middle + inner);
@@ -38,6 +35,7 @@ bool NodeToggle::init() {
 Ref<Button> NodeToggle::addChoice(const char* text, Request request, float x) {
     const auto button = blackjack::control(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), toggleSize,
                                            [this, request] { choices.toggle(request); });
+    button->setScale(blackjack::narrowing());
     choices.add(request, button, tickScale);
     add(button, {x, ui::at(0, togglesY).y});
     return button;

@@ -1,11 +1,9 @@
 // The bet countdown, and the bet that I put together meanwhile. Nothing is staked until the server says so.
-#include <algorithm>
-
 #include "core/StringUtil.h"
-#include "engine/application.h"
 #include "engine/format.h"
 #include "games/blackjack/BlackJackGameView.h"
 #include "games/blackjack/controls.h"
+#include "games/blackjack/layout.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
 #include "ui/widgets.h"
@@ -19,7 +17,7 @@ constexpr int countdownLead = 2;  // seconds by which it is shorter than the ser
 constexpr float countdownShownY = 0.8f, countdownHiddenY = 1.5f, countdownSlide = 0.4f;
 
 constexpr int noChip = -1;
-constexpr float chipScale = 0.85f, chosenChipScale = 1, fullChipsWidth = 1280;
+constexpr float chipScale = 0.85f, chosenChipScale = 1;
 constexpr float chipTextWidth = 62, amountWidth = 112;
 
 constexpr size_t keptBets = 100;
@@ -44,7 +42,6 @@ void BlackJackGameView::countDownStart(int seconds) {
     blackjack::enable(rebetButton, !betHistory.empty() && betHistory.back() > 0);
     setPendingBet(0);
     setChipBet(noChip);
-    updateMucCuoc();
 }
 
 void BlackJackGameView::stopCountDownStart() {
@@ -85,12 +82,11 @@ void BlackJackGameView::updateMucCuoc() {
 void BlackJackGameView::onClickBtn(int index) {
     setChipBet(index);
     setPendingBet(pendingBet + chipValues[index]);
-    updateMucCuoc();
 }
 
 // A value that has no chip of its own is written on a plain one.
 void BlackJackGameView::setChipBet(int index) {
-    const float narrowing = std::min(screenSize().width / fullChipsWidth, 1.f);
+    const float narrowing = blackjack::narrowing();
     for (int i = 0; i < std::ssize(chipButtons); ++i) {
         Button* const button = chipButtons[i];
         const CHIP_TYPE type = Chip::getType(chipValues[i], false);
@@ -114,6 +110,7 @@ void BlackJackGameView::setPendingBet(int64_t amount) {
     }
     blackjack::enable(clearButton, amount > 0);
     blackjack::enable(dealButton, amount > 0);
+    updateMucCuoc();
 }
 
 void BlackJackGameView::sendBet(int64_t amount) {

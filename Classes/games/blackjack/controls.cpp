@@ -5,6 +5,7 @@
 
 #include "core/ConfigLoader.h"
 #include "games/blackjack/BlackJackGameView.h"
+#include "games/blackjack/layout.h"
 #include "network/SocketSend.h"
 #include "ui/widgets.h"
 
@@ -15,7 +16,7 @@ namespace {
 constexpr Size buttonSize{130, 60};
 constexpr float decisionSpacing = 1.2f * buttonSize.width, betSpacing = 1.3f * buttonSize.width;
 constexpr float besideBox = 40;    // from the box's middle plus its width to Clear and Deal
-constexpr float besideSeat = 150;  // at least, from my seat to a button
+constexpr float besideSeat = 150;  // at least, from my seat to Max Bet
 
 // In fractions of the screen.
 constexpr float decisionsX = 0.25f, decisionsY = 0.25f, betButtonsY = 0.085f;
@@ -68,11 +69,14 @@ void blackjack::enable(Button* button, bool isEnabled) {
 
 void BlackJackGameView::initButton() {
     const auto addDecision = [this](const char* text, Point place, Action act) {
-        return addControl(decisionControlsNode, IMG_POPUP_BASE_BTN_BLUE_PNG, text, place, std::move(act));
+        const auto button =
+            addControl(decisionControlsNode, IMG_POPUP_BASE_BTN_BLUE_PNG, text, place, std::move(act));
+        button->setScale(blackjack::narrowing());
+        return button;
     };
     const float middle = ui::at(0.5f, 0).x, y = ui::at(0, decisionsY).y;
-    const float outer = std::max(middle - ui::at(decisionsX, 0).x, besideSeat + decisionSpacing);
-    const float inner = outer - decisionSpacing;
+    const float outer = middle - ui::at(decisionsX, 0).x;
+    const float inner = outer - blackjack::narrowing() * decisionSpacing;
     doubleButton = addDecision("txt_double", {middle - outer, y}, [this] { onClickDouble(); });
     splitButton =
         addDecision("blackjack_split", {middle - inner, y}, withClick(SocketSend::sendSplitBlackJack));
@@ -106,10 +110,8 @@ void BlackJackGameView::initBetButtons() {
 
     const Point belowBox = boxPositions[0] - Point{0, 0.62f * buttonSize.height};
     const Point aside = {handBoxes[0]->width() + besideBox, 0};
-    clearButton = addBet(IMG_POPUP_BASE_BTN_ORANGE_PNG, "txt_clear", belowBox - aside, [this] {
-        setPendingBet(0);
-        updateMucCuoc();
-    });
+    clearButton =
+        addBet(IMG_POPUP_BASE_BTN_ORANGE_PNG, "txt_clear", belowBox - aside, [this] { setPendingBet(0); });
     dealButton = addBet(IMG_POPUP_BASE_BTN_BLUE_PNG, "blackjack_deal", belowBox + aside,
                         [this] { sendBet(myBet() + pendingBet); });
     clearAmountLabel = addAmount(clearButton);

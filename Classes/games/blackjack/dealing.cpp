@@ -53,6 +53,7 @@ void BlackJackGameView::chiaBai(int dealerOpenCard, const Document& playerCards)
     if (waitingLabel) waitingLabel->remove();
     timeline->cancel();
     clearCards();
+    dimFeltRules(true);
     float time = 0;
     for (const size_t round : {0, 1}) {
         for (auto& hand : bounded::list(playerCards, blackjack::seatCount)) {

@@ -193,6 +193,7 @@ void BlackJackGameView::resetGameView() {
         emptyBoxes(player);
     }
     dealerHand().box->onFinishBox();
+    dimFeltRules(false);
     setPendingBet(0);
 }
 

@@ -20,6 +20,18 @@ constexpr int rightSeat = 2;
 constexpr float peekSeconds = 2;
 constexpr int peekAction = 1;
 
+constexpr Size questionSize{580, 220};
+constexpr float questionY = 122, answersY = 54, answerWidth = 218, answerGap = 20;
+
+// Below the hands: the answer depends on them.
+void moveBelowCards(DialogUtil* question) {
+    question->setBgContenSize(questionSize);
+    question->bgDialog->setPlace({ui::at(0.5f, 0).x, questionY});
+    const Point middle = {questionSize.width / 2, answersY}, aside = {(answerWidth + answerGap) / 2, 0};
+    question->setButtonContentSize({answerWidth, 0}, 1)->setPlace(middle - aside);
+    question->setButtonContentSize({answerWidth, 0}, 2)->setPlace(middle + aside);
+}
+
 // The dealer looks at it without showing it.
 void peekAt(Card* card) {
     card->stopActions(peekAction);
@@ -37,7 +49,9 @@ void BlackJackGameView::timeInsurance(int seconds) {
     screens().showWarningDialogHaveDelayTime(CFS("blackjack_insurance_question"), CFS("blackjack_confirm"),
                                              SocketSend::sendInsuranceBlackJack, DIALOG_TYPE::TWO_BUTTONS,
                                              CFS("blackjack_close"), nullptr, "", nullptr, float(seconds));
-    if (!screens().listDialog.empty()) insuranceQuestion = screens().listDialog.back();
+    if (screens().listDialog.empty()) return;
+    insuranceQuestion = screens().listDialog.back();
+    moveBelowCards(insuranceQuestion);
 }
 
 void BlackJackGameView::closeInsuranceQuestion() {

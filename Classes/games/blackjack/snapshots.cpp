@@ -43,6 +43,7 @@ void BlackJackGameView::handleViewTable(int dealersOpenCard, const Document& pla
     if (status != "BET_TIME") {
         dealerCards = {makeCard(dealersOpenCard), makeCard(0)};
         dealerHand().box->layCards(dealerCards);
+        dimFeltRules(true);
     }
     for (auto& record : bounded::list(players, mostListed)) {
         Player* const player = getPlayerByID(json::int64(record, "id"));

@@ -1,6 +1,7 @@
 // Moments of a round as pictures.
 #include "tests/support/gallery.h"
 #include "tests/games/blackjack/table_fixture.h"
+#include "ui/DialogUtil.h"
 
 namespace {
 
@@ -29,6 +30,9 @@ TEST_P(BlackJackGallery, Round) {
     bet("chi", 500);
     deal("As", {{"binh", "8h 8c", "16"}, {"an", "Ad 6c", "7/17"}, {"chi", "Ah Ks", "11/21"}});
     bench.run(5);
+    say("insuranceTime", "'time': 8000");
+    pictureAfter(1, "insurance");
+    bench.tap(screens.listDialog.back()->btn1.get());
     sayOf("an", "playerInsured", "'chip': 500");
     sayOf("chi", "playerInsured", "'chip': 250");
     pictureAfter(1, "insured");

@@ -53,6 +53,17 @@ TEST_F(BlackJackRound, ChipsAddUpAndDealSendsTheWholeBet) {
     EXPECT_FALSE(bench.shows("Deal"));
 }
 
+TEST_F(BlackJackRound, AfterARefusedBetChipsCanBePickedAgain) {
+    sitDown({"an"});
+    start();
+    tapChip(3);  // all my money
+    EXPECT_FALSE(view().chipButtons[0]->isEnabled());
+    bench.tap("Deal");  // a refusal has no event
+    tapChip(0);
+    bench.tap("Deal");
+    EXPECT_EQ(sent.last("bet"), betOf(100));
+}
+
 TEST_F(BlackJackRound, RebetRepeatsTheLastRoundAndLeavesNoHiddenChips) {
     playUntilDealt("9d", {{"an", "Ks Qd", "20"}});
     finish("9d Kc", "9, 19", {packet("an", 5'100, 100)});
@@ -317,6 +328,44 @@ TEST_F(BlackJackRound, ARejoinedRoundShowsItsHandsAndIsPlayedOn) {
     EXPECT_EQ(chipsOnTable(), 2);
     EXPECT_TRUE(bench.shows("Hit"));
     EXPECT_FALSE(view().doubleButton->isEnabled());
+}
+
+TEST_F(BlackJackRound, ASnapshotDuringTheBettingShowsBetsWithoutCardsAndTheDealFollows) {
+    const std::string betOnly = "{'hand': 0, 'cardsCode': null, 'score': 0, 'chip': 600}";
+    for (const bool isMine : {false, true}) {
+        const std::string name = isMine ? "an" : "chi";
+        SCOPED_TRACE(name);
+        openGame(9501);
+        snapshot(isMine ? "rjtable" : "vtable", {playing(name, {betOnly}), playing("binh", {"null"})},
+                 "BET_TIME");
+        bet("binh", 100);
+        bench.run(1);
+        EXPECT_TRUE(view().dealerCards.empty());
+        EXPECT_TRUE(bench.shows("$600"));
+        EXPECT_EQ(chipsOnTable(), 3);
+        EXPECT_EQ(moneyOf(name), 4'400);
+        EXPECT_FALSE(bench.shows("Deal"));
+
+        deal("9d", {{name, "Ks 5d", "15"}, {"binh", "Ks 9s", "19"}});
+        bench.run(4);
+        turn(name);
+        EXPECT_EQ(view().dealerCards.size(), 2);
+        EXPECT_EQ(scoreIn(boxOf(name)), "15");
+        EXPECT_EQ(bench.shows("Hit"), isMine);
+    }
+}
+
+TEST_F(BlackJackRound, APlayerWhoLeavesInMidSplitTakesHisCardsAndChipsAlong) {
+    playUntilDealt("9d", {{"an", "Ks Qd", "20"}, {"binh", "8s 8d", "16"}});
+    turn("binh");
+    split({"binh", "8s 3h", "11"}, {"binh", "8d Kc", "18"});
+    hit("binh", "Kh", "21");
+    say("ltable", "'Name': 'binh'");
+    turn("binh", 1);
+    bench.run(3);
+    EXPECT_EQ(chipsOnTable(), 1);
+    EXPECT_EQ(view().handBoxes[1]->cardLayer->children().size(), 1);  // the shadow
+    EXPECT_EQ(scoreIn(*view().handBoxes[1].get()), "");
 }
 
 TEST_F(BlackJackRound, AViewerOfAFullTableSeesAllThreeHands) {
