@@ -8,6 +8,7 @@
 #include "table/PlayerView.h"
 #include "table/cards/Card.h"
 #include "table/view/GameView.h"
+#include "table/view/aboveTable.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -202,8 +203,7 @@ void Player::effectTextScale(const std::string& text, bool positive) {
     if (!view) return;
     const auto label =
         Label::withBitmapFont(text, positive ? FONTS_POSITIVE_FONT_FNT : FONTS_NEGATIVE_FONT_FNT);
-    label->setGlobalZ(500);
-    view->add(label);
+    aboveTable(view)->add(label);
     label->run(sequence(repeat(5, scaleTo(0.5f, 1)), removeSelf()));
 }
 

@@ -8,6 +8,7 @@
 #include "engine/application.h"
 #include "table/cards/Card.h"
 #include "table/view/GameView.h"
+#include "table/view/aboveTable.h"
 #include "ui/TextRunningHandler.h"
 #include "ui/widgets.h"
 
@@ -15,7 +16,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float aboveAll = 500;  // global z of the amounts won and lost
 constexpr float nameMargin = 20, nameSpeed = 100, namePause = 0.5f;
 constexpr float nameSize = 20, smallestName = 0.85f;  // a name that needs a smaller scale scrolls
 constexpr float nameHeight = 30;                      // lines of Khmer are higher than that
@@ -118,12 +118,12 @@ void PlayerView::effectChangeMoney(int64_t delta) {
 
 // It takes the name's place for a moment. There it hides no face, no cards and no neighbour, at any seat.
 void PlayerView::effectTextFly(const std::string& text, bool negative) {
-    if (Node* const earlier = nameBar->child(amountName)) earlier->remove();
+    Node* const layer = aboveTable(nameBar);
+    if (Node* const earlier = layer->child(amountName)) earlier->remove();
     const auto plate = Sprite::create(IMG_GAME_COMMON_BAR_AMOUNT_PNG);
     plate->setName(amountName);
-    plate->setGlobalZ(aboveAll);
     plate->passOpacity();
-    nameBar->add(plate, {nameBar->width() / 2, nameBar->height() + 8 - plate->height() / 2});
+    layer->add(plate, {nameBar->width() / 2, nameBar->height() + 8 - plate->height() / 2});
 
     const auto label =
         Label::withBitmapFont(text, negative ? FONTS_NEGATIVE_FONT_FNT : FONTS_POSITIVE_FONT_FNT);

@@ -5,6 +5,7 @@
 #include "table/bets/NodeMucCuoc.h"
 #include "table/cards/Card_India.h"
 #include "table/view/InvitePlayerView.h"
+#include "table/view/layers.h"
 #include "tests/support/table_fixture.h"
 #include "ui/widgets.h"
 
@@ -38,6 +39,31 @@ TEST_F(Money, RollsToWhatIsThereAndNeverBelowNothing) {
     bench.run(3);
     EXPECT_EQ(purse("binh"), "0");
     EXPECT_EQ(binh->money, 0);
+}
+
+TEST_F(Money, WonOrLostLiesBetweenCardsAndPanelsAndGoesWithItsSeat) {
+    open(8802);
+    sit({"an", "binh"});
+    PlayerView* const view = table->getPlayer("binh")->view;
+    view->effectChangeMoney(70);
+    view->effectChangeMoney(80);
+    bench.run(0.5);
+    EXPECT_FALSE(bench.shows("+70"));
+    const auto layer =
+        std::ranges::find_if(table->children(), [](auto& node) { return node->child("amount"); });
+    ASSERT_NE(layer, table->children().end());
+    const Node* const amount = (*layer)->child("amount");
+    EXPECT_GT((*layer)->z(), layers::results);
+    EXPECT_LT((*layer)->z(), layers::menu);
+    EXPECT_EQ(amount->globalZ(), 0);
+
+    view->setPlace({500, 300});
+    bench.step();
+    EXPECT_LT(distance(amount->worldPlace(), view->nameBar->toWorld(amount->place())), 0.5f);
+    EXPECT_TRUE(bench.shows("+80"));
+    table->removePlayer("binh", false);
+    bench.step();
+    EXPECT_FALSE(bench.shows("+80"));
 }
 
 TEST_F(Money, SetDuringARollStays) {

@@ -125,7 +125,6 @@ private:
     void thuTienCuaThua();
     void payGateWin();
     void payForPlayer();
-    void showChange(const Player& player, int64_t amount);
     void effTienWin();
     void effTienLose();
     void hideAmounts(int gate);

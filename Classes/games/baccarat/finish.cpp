@@ -135,23 +135,18 @@ void BaccaratGameView::payForPlayer() {
 
 // --- Balances
 
-// No cards lie over the seats here, and the amount must not show through the road maps.
-void BaccaratGameView::showChange(const Player& player, int64_t amount) {
-    showEffectWhenFinish(player.view->place(), amount);
-    for (auto& part : player.view->nameBar->children()) part->setGlobalZ(0);
-}
-
 void BaccaratGameView::effTienLose() {
     for (auto& result : roundResults) {
         const Player* const player = getPlayerByID(result.pid);
-        if (player && player->lostThisRound < 0) showChange(*player, player->lostThisRound);
+        if (player && player->lostThisRound < 0)
+            showEffectWhenFinish(player->view->place(), player->lostThisRound);
     }
 }
 
 void BaccaratGameView::effTienWin() {
     for (auto& result : roundResults) {
         const Player* const player = getPlayerByID(result.pid);
-        if (player && result.agWin > 0) showChange(*player, result.agWin);
+        if (player && result.agWin > 0) showEffectWhenFinish(player->view->place(), result.agWin);
         timeline->at(1, [this, result] {
             if (Player* const seated = getPlayerByID(result.pid)) seated->updateMoney(result.ag, false);
         });

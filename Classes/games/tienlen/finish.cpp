@@ -48,7 +48,7 @@ struct RoundEnd {
 
 namespace {
 
-constexpr int chipZ = 100, denZ = 200, resultZ = 300, aboveAll = 2147483547, fullHandZ = 999;
+constexpr int chipZ = 100, denZ = 200, resultZ = 280, aboveAll = 2147483547, fullHandZ = 999;
 constexpr int secondsToNext = 5;
 constexpr size_t mostResults = 8;
 

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double dealGap = 0.075;  // from card to card
 constexpr float flight = 0.2f;
-constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 190, effectZ = 300;
+constexpr int firstPlayZ = 50, dealZ = 150, flyingZ = 200, noticeZ = 200, countdownZ = 190, effectZ = 280;
 
 // What a play is called out as.
 const char* calledOut(const CardValues& cards) {

@@ -214,8 +214,7 @@ void GameView::showExpWhenSpin(Point place, int points) {
     if (points <= 0) return;
     const auto label = Label::withBitmapFont("+" + StringUtil::formatNumber(points), FONTS_POSITIVE_FONT_FNT);
     label->setColor(colors::yellow);
-    label->setGlobalZ(500);
-    rise(this, label, place, 0);
+    rise(this, label, place, layers::results);
 }
 
 // --- Chips on their way
