@@ -43,6 +43,7 @@ constexpr Line lines[] = {
     {"Your first play needs the three of spades.", "បៀ​ដំបូង​ត្រូវ​មាន 3 ដែល​តូច​ជាង​គេ។"},
     {"This bet is below the table's minimum.", "ការ​ភ្នាល់​នេះ​ទាប​ជាង​កម្រិត​របស់​តុ។"},
     {"Lay your chips and press Bet first.", "សូម​ដាក់​ឈីប រួច​ចុច «ភ្នាល់» ជា​មុន​សិន។"},
+    {"The wheel spins when the other players are ready.", "កង់​នឹង​វិល ពេល​អ្នកលេង​ផ្សេងទៀត​រួចរាល់។"},
     {"This bet is over the table's limit.", "ការ​ភ្នាល់​នេះ​លើស​កម្រិត​របស់​តុ។"},
     {"These cards can't be played now.", "មិន​អាច​លេង​បៀ​ទាំង​នេះ​បាន​ទេ។"},
     {"You don't have enough chips for this table.", "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​សម្រាប់​តុ​នេះ​ទេ។"},

@@ -12,6 +12,7 @@ namespace practice {
 namespace {
 
 constexpr int bettingSeconds = 60, resultSeconds = 24;
+constexpr int firstBetSeconds = 20;  // for so long, nobody's spin shuts out a player who has yet to bet
 constexpr int mostStakesOnPlace = 200;
 constexpr int outsideBetCount = 12;  // the last of `allBets`
 
@@ -49,16 +50,30 @@ private:
     void askForSpin(const Person& person) {
         if (betsOf(person).empty()) return table.say(person, "Lay your chips and press Bet first.");
         ready.insert(person.id);
-        const auto isAwaited = [this](const Person* player) {
-            return player->isHuman && table.isHere(*player) && !ready.contains(player->id);
-        };
-        if (std::ranges::none_of(table.players(), isAwaited)) closeBetting();
+        if (!isAnybodyAwaited()) return closeBetting();
+        table.say(person, "The wheel spins when the other players are ready.");
+    }
+
+    bool isAnybodyAwaited() const {
+        const bool isEarly = millisecondsLeft() > (bettingSeconds - firstBetSeconds) * 1000;
+        return std::ranges::any_of(table.seats, [&](const Seat& seat) {
+            const Person& person = *seat.person;
+            return person.isHuman && table.isHere(person) && !ready.contains(person.id) &&
+                   (seat.isPlaying || isEarly);
+        });
+    }
+
+    // Who is awaited may leave, lose his link or let his time pass.
+    void spinWhenReady() {
+        if (!ready.empty() && !isAnybodyAwaited()) return closeBetting();
+        table.after(1, [this] { spinWhenReady(); });
     }
 
     // --- The round
 
     void bettingOpened() override {
         ready.clear();
+        spinWhenReady();
         table.tellAll(event("timeToStart").add("data", std::to_string(bettingSeconds)));
     }
 

@@ -57,3 +57,45 @@ TEST_F(RouletteDealer, WhoComesBackIsToldHisBetsAgain) {
     EXPECT_EQ(an.count("make_bet"), 2);
     EXPECT_EQ(json::int64(an.last("make_bet"), "totalBet"), 300);
 }
+
+struct RouletteForTwo : RouletteDealer {
+    RouletteForTwo() {
+        binh.signIn("binh", "word", true, 1111);
+        binh.person().chips = 20'000;
+        binh.join(*table);
+        bet(R"([{"betAmount":100,"numArr":[5]}])");
+    }
+    void binhBets() {
+        binh.act(
+            json::Object().add("evt", "make_bet").add("data", R"([{"betAmount":200,"numArr":[6]}])").text());
+    }
+
+    ProtocolClient binh{*this};
+};
+
+TEST_F(RouletteForTwo, TheWheelWaitsForBothAndEachIsPaidHisOwn) {
+    table->deck = {6};
+    spin();
+    EXPECT_EQ(an.count("10"), 1) << "She is told why nothing happens.";
+    an.run(15);
+    binhBets();
+    an.run(15);
+    EXPECT_EQ(an.count("finish"), 0);
+    binh.act(R"({"evt": "spin"})");
+    EXPECT_EQ(binh.count("finish"), 1);
+    EXPECT_EQ(an.person().chips, 49'900);
+    EXPECT_EQ(binh.person().chips, 27'000);
+}
+
+TEST_F(RouletteForTwo, WhoOnlyWatchesHoldsTheWheelForTwentySeconds) {
+    spin();
+    EXPECT_FALSE(an.runUntil("finish", 18));
+    EXPECT_TRUE(an.runUntil("finish", 4));
+}
+
+TEST_F(RouletteForTwo, WhoHasLostHisLinkIsNotWaitedFor) {
+    binhBets();
+    spin();
+    binh.hangUp();
+    EXPECT_TRUE(an.runUntil("finish", 2));
+}
