@@ -164,7 +164,7 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     }
     if (waiting().isHeld() && !table()) return;
     waiting().push(text);
-    if (startsRound(text) || isOneOf(text, {"bet", "finish"})) catchUpIfBehind();
+    if (startsRound(text) || isOneOf(text, {"bet", "betAccepted", "finish"})) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {

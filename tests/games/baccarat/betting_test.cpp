@@ -100,7 +100,7 @@ TEST_F(BaccaratBets, LieThereWhenIComeBackAndLockAFullGate) {
     bench.tap("Double");
     EXPECT_EQ(requests(), "Tie 100; Banker 10000; ");
     say("betError", "'actionResult': 'MAX_BET'");
-    EXPECT_TRUE(bench.shows("Your chip bet have to less than 20 times"));
+    EXPECT_TRUE(bench.shows("You can bet at most 100 times the stake on one field"));
 
     finish("9s Ks", "8s Ks", "'player': true");
     start();

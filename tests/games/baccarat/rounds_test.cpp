@@ -121,6 +121,21 @@ TEST_F(BaccaratRound, IsSkippedWhenTheNextOneHasEndedMeanwhile) {
     EXPECT_EQ(litGates(), "Banker; ");
 }
 
+// As after some seconds in the background: the result is shown late, and would use up the time for bets.
+TEST_F(BaccaratRound, IsCutShortWhenTheNextOneHasLongBeenTakingBets) {
+    accept("an", "Player", 500);
+    finish("9s Kd", "7s Kh", "'player': true", result("an", 5500, 500));
+    runTo(1);
+    receive(eventOf("start", "'finishAfter': 15000"));
+    runTo(6.2);
+    receive(eventOf("betAccepted", "'side': 'Tie', 'pid': 98, 'chipBet': 100"));
+    bench.run(0.6);
+    EXPECT_TRUE(view().betOpen);
+    EXPECT_EQ(view().countdownLabel->text(), "10");
+    EXPECT_EQ(table->me->money, 5500);
+    EXPECT_EQ(amounts(), "Tie 100; ");
+}
+
 TEST_F(BaccaratRound, WithoutAResultNamesNoWinner) {
     for (const char* data : {"{}", "{'results", "[]"}) {
         accept("an", "Banker", 500);
