@@ -17,9 +17,13 @@ h1, h2 { color: #f2c14e } li { margin: .4rem 0 } b { color: #f2c14e }
 
 }  // namespace
 
+std::string webPage(const std::string& body) {
+    return head + body;
+}
+
 std::string rulePage(int gameId) {
     const GameRules* const rules = gameRules(gameId);
-    return head + (rules ? rules->rulePage : "<h1>" + std::to_string(gameId) + "</h1>");
+    return webPage(rules ? rules->rulePage : "<h1>" + std::to_string(gameId) + "</h1>");
 }
 
 }  // namespace practice

@@ -6,5 +6,6 @@
 namespace practice {
 
 std::string rulePage(int gameId);
+std::string webPage(const std::string& body);  // in the look of the rule pages
 
 }  // namespace practice

@@ -38,7 +38,7 @@ std::string nameOf(const json::Value& request) {
 
 const Service* findService(std::string_view name) {
     for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices(),
-                          transferServices(), leaderboardServices()}) {
+                          transferServices(), leaderboardServices(), purchaseServices()}) {
         for (auto& service : services) {
             if (service.name == name) return &service;
         }

@@ -23,6 +23,7 @@ Servers::Servers(const Options& options)
       server(options.gameServer, accounts),
       binhServer(options.binhServer, accounts),
       web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
+    web.accounts = &accounts;
     server.isLively = binhServer.isLively = options.isLively;
     for (auto& game : allRules()) web.leaderboards.push_back(game.id);
     if (!options.hasAllLeaderboards) web.leaderboards.resize(1);

@@ -10,8 +10,8 @@
 #include "engine/json.h"
 #include "practice/rule_pages.h"
 #include "practice/services/services.h"
+#include "practice/shop.h"
 #include "practice/table.h"
-#include "resources/ResourceCatalogue.h"
 
 namespace json = engine::json;
 
@@ -20,6 +20,8 @@ namespace practice {
 namespace {
 
 constexpr const char* usualUrl = "http://127.0.0.1:8123";  // in what the build has made
+
+constexpr const char* htmlType = "text/html; charset=utf-8";
 
 // %web% is this server, %games% the list of games.
 constexpr const char* configurationText = R"({
@@ -33,7 +35,7 @@ constexpr const char* configurationText = R"({
 "listTop": %leaderboards%,
 %tracking%
 "data0": false, "agSauCacTL": 10000, "fbappid": "", "fbprivateappid": "", "fanpageID": "", "groupID": "",
-"u_chat_fb": "", "newest_versionUrl": "%web%/newest", "hotline": "", "url_rule": "%web%/rule/%gameid%",
+"u_chat_fb": "%web%/support", "newest_versionUrl": "%web%/newest", "hotline": "", "url_rule": "%web%/rule/%gameid%",
 "infoUser": "%web%/infoUser", "infoChip": "%web%/infoChip", "infoDT": "%web%/infoDT",
 "infoBNF": "%web%/infoBNF",
 "text": [{"lang": "EN", "url": "%web%/text_en.json"}, {"lang": "KH", "url": "%web%/text_cam.json"}],
@@ -46,18 +48,12 @@ constexpr const char* userConfigurationText = R"({
 "is_mission": true, "is_bl_fb": false, "is_helpvip": true, "is_bl_salert": true
 })";
 
-constexpr const char* cashOutText = R"([
-{"type": "wing", "title": "Wing", "title_img": "", "telco": 1, "textBox": [{"key_placeHolder": "txt_WingId"}],
- "items": [{"ag": 1000000, "m": 1}, {"ag": 5000000, "m": 5}, {"ag": 10000000, "m": 10}]},
-{"type": "agency", "items": [{"id": "1", "name": "Practice agency", "tel": "012345678", "msg_fb": ""}]}
-])";
-
 constexpr const char* benefitText = R"({
 "benefit": [
  {"key_title": "bnf_daily_gc", "vip": [false, true, true, true, true, true, true, true, true, true, true]},
  {"key_title": "bnf_using_safe", "vip": [false, false, true, true, true, true, true, true, true, true, true]}],
 "jackpot": [{"gameid": 8044, "mark": [100, 1000, 10000], "chip": [50000, 500000, 5000000]}],
-"agContactAd": 1000, "agRename": 5000
+"isContactAdmin": true, "agContactAd": 1000, "agRename": 5000
 })";
 
 std::string readFile(const std::string& path) {
@@ -134,8 +130,12 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     if (const auto scripted = answers.find(path); scripted != answers.end()) return scripted->second;
     if (path == "/info") return configuration();
     if (path == "/infoUser") return userConfiguration();
-    if (path == "/infoChip") return {DEFAULT_SHOP_LIST};
-    if (path == "/infoDT") return {cashOutText};
+    if (path == "/infoChip") return {StringUtil::replaceAll(shopList(), "%web%", url_)};
+    if (path == "/infoDT") return {StringUtil::replaceAll(cashOutList(), "%web%", url_)};
+    if (path == "/support") return {supportPage(), 200, htmlType};
+    if (const auto order = afterPrefix(path, "/pay/"); !order.empty() && accounts) {
+        return {payByCard(*accounts, order), 200, htmlType};
+    }
     if (path == "/infoBNF") return {benefitText};
     if (path.starts_with("/text_")) return fileAnswer("config" + path, "application/json");
     if (path.ends_with("/project.manifest") && path.starts_with("/packs/")) {
@@ -147,7 +147,7 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     if (path.starts_with("/ava/") || path.starts_with("/top/"))
         return fileAnswer(path.substr(1), "image/png");
     if (const auto game = afterPrefix(path, "/rule/"); !game.empty()) {
-        return {rulePage(StringUtil::stringToInt(game)), 200, "text/html; charset=utf-8"};
+        return {rulePage(StringUtil::stringToInt(game)), 200, htmlType};
     }
     return {"", 404};
 }

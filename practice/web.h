@@ -12,6 +12,8 @@
 
 namespace practice {
 
+class Accounts;
+
 struct WebRequest {
     std::string method, path, body;  // the path without what follows a question mark
 };
@@ -35,6 +37,7 @@ public:
     const std::string& url() const { return url_; }
     std::vector<int> leaderboards;  // game ids, for the configuration
     std::string trackingAddress;    // for the configuration; none: no tracking
+    Accounts* accounts = nullptr;   // which top-up cards pay into
 
     // Takes what has come and answers it. True if anything moved.
     bool step();

@@ -19,9 +19,12 @@ std::string hostOf(const std::string& url) {
 
 Deployment read(const std::string& text) {
     const json::Document settings = json::parse(text);
-    return {json::text(settings, "platformTag"), json::text(settings, "clientSignature"),
-            json::text(settings, "configHost"), json::text(settings, "pictureServer"),
-            json::write(json::member(settings, "defaultConfig"))};
+    return {json::text(settings, "platformTag"),
+            json::text(settings, "clientSignature"),
+            json::text(settings, "configHost"),
+            json::text(settings, "pictureServer"),
+            json::write(json::member(settings, "defaultConfig")),
+            json::text(settings, "groupedProvider")};
 }
 
 Deployment& current() {

@@ -18,6 +18,7 @@ struct Deployment {
     std::string configHost;       // with its scheme, without a slash at the end
     std::string pictureServer;    // ends with a slash
     std::string defaultConfig;    // JSON; holds until the configuration host has answered
+    std::string groupedProvider;  // the type of the cash-out provider whose options stand under sub-tabs
 };
 
 // Whether the address is encrypted and its host is one that the deployment or the configuration names: only

@@ -224,5 +224,7 @@ void LoadingConfig::handleRQConfig_benefit(const std::string& text) {
     if (isPresent(root, "benefit")) replace(config.listBenefit, root, "benefit", readBenefit);
     if (isPresent(root, "jackpot")) replace(config.listJackPot, root, "jackpot", readJackpot);
     config.agContactAd = bounded::amount(root, "agContactAd", config.agContactAd);
+    config.isContactAdmin = json::boolean(root, "isContactAdmin");
+    config.agSharePhoto = bounded::amount(root, "agSharePhoto", config.agSharePhoto);
     config.agRename = bounded::amount(root, "agRename", config.agRename);
 }

@@ -42,7 +42,8 @@ public:
     bool isHighLow = false;
     bool gamenotification = false;
     bool isRandomAvatar = true;
-    int64_t agContactAd = 0, agRename = 0;
+    int64_t agContactAd = 0, agSharePhoto = 0, agRename = 0;
+    bool isContactAdmin = false;  // lists that mission
     bool is_bl_fb = false;
     bool is_mission = false;
     bool is_bl_salert = false;
@@ -95,8 +96,7 @@ public:
     // Switches and texts that no configuration sets yet.
     bool isInviteFriend = false;
     std::string urlTopup, urlOtp, urlBanner;
-    int64_t agInviteFriend = 500000, agInviteFriend2 = 10000, agSharePhoto = 0;
-    bool isContactAdmin = false;
+    int64_t agInviteFriend = 500000, agInviteFriend2 = 10000;
     std::string sharePrefix;
     bool isFilterCE = false, isFilterLQ = false;
     bool isSmsButton = false, isSmsView = false;

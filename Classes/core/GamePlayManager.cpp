@@ -96,7 +96,7 @@ void GamePlayManager::setCurView(int view) {
 // The shop lies over everything, also over the news that lead to it.
 void GamePlayManager::gotoNapGold(bool) {
     constexpr int tag = 4;
-    if (!GameUIManager::isBuilt(POPUP_TYPE::SHOP) || GameUIManager::getInstance()->gameView) return;
+    if (GameUIManager::livePopup(POPUP_TYPE::SHOP) || GameUIManager::getInstance()->gameView) return;
     auto popup = popupRow(POPUP_TYPE::SHOP)->create({}, EFFECT_TYPE::SLIDE);
     popup->setTag(tag);
     engine::scene()->add(popup, engine::screenSize().centre(), std::numeric_limits<int>::max());

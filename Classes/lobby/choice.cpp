@@ -55,26 +55,17 @@ std::vector<int> roomPictures(const Records<PrivateData>& rooms) {
 }
 
 void offerChips() {
-    struct Offer {
-        const char* text;
-        std::function<void()> take;
+    const auto openShop = [] {
+        if (GameListView* const games = screens().gameListView) games->onAddGold();
+        ui::clicked("ClickShop_%s", nullptr, "test");
     };
-    std::vector<Offer> offers;
-    // What a loser gets is known only a moment later.
-    const bool isOnlyWay = !GameUIManager::isBuilt(POPUP_TYPE::SHOP);
-    if ((config().isHaveGold || isOnlyWay) && GameUIManager::isBuilt(POPUP_TYPE::FREE_CHIP))
-        offers.push_back({"txt_free_chips", [] { screens().addPopupFreeChip(); }});
-    if (GameUIManager::isBuilt(POPUP_TYPE::SHOP)) {
-        offers.push_back({"txt_shop", [] {
-                              if (GameListView* const games = screens().gameListView) games->onAddGold();
-                              ui::clicked("ClickShop_%s", nullptr, "test");
-                          }});
-    }
-    if (offers.empty()) offers.push_back({"ok", nullptr});
-    const Offer second = offers.size() > 1 ? offers[1] : Offer{"", nullptr};
+    const auto openFreeChips = [] { screens().addPopupFreeChip(); };
+    const std::string text = CFS("txt_not_enough_money_gl");
     DialogUtil* const dialog =
-        screens().showWarningDialog(CFS("txt_not_enough_money_gl"), CFS(offers[0].text), offers[0].take,
-                                    offers.size() > 1 ? DIALOG_TYPE::TWO_BUTTONS : DIALOG_TYPE::ONE_BUTTON,
-                                    *second.text ? CFS(second.text) : "", second.take, "", nullptr, 0);
+        config().isHaveGold
+            ? screens().showWarningDialog(text, CFS("txt_free_chips"), openFreeChips,
+                                          DIALOG_TYPE::TWO_BUTTONS, CFS("txt_shop"), openShop, "", nullptr, 0)
+            : screens().showWarningDialog(text, CFS("txt_shop"), openShop, DIALOG_TYPE::ONE_BUTTON, "",
+                                          nullptr, "", nullptr, 0);
     if (dialog) dialog->addButtonClose();
 }

@@ -65,6 +65,7 @@ inline constexpr const char* IMG_GAMELIST_BTN_CHAT_PNG = "img/gamelist/btn_chat.
 inline constexpr const char* IMG_GAMELIST_BTN_MAIL_PNG = "img/gamelist/btn_mail.png";
 inline constexpr const char* IMG_GAMELIST_BTN_GIFT_PNG = "img/gamelist/btn_gift.png";
 inline constexpr const char* IMG_GAMELIST_BTN_TOPGAME_PNG = "img/gamelist/btn_topgame.png";
+inline constexpr const char* IMG_GAMELIST_BTN_MISSION_PNG = "img/gamelist/btn_mission.png";
 inline constexpr const char* IMG_GAMELIST_BTN_MESSENGER_PNG = "img/gamelist/btn_messenger.png";
 inline constexpr const char* IMG_GAMELIST_BTN_SUPPORT_PNG = "img/gamelist/btn_support.png";
 inline constexpr const char* IMG_GAMELIST_DEFAULT_AVATAR_PNG = "img/gamelist/default_avatar.png";

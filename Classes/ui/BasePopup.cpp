@@ -138,6 +138,17 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     lbMoney = ui::addCaption(box, chips());
 }
 
+void BasePopup::showAsBackButton(engine::Size touchArea, float y) {
+    btnClose->setNormal(IMG_COMMON_BKG_BLACK_PNG);
+    btnClose->setNineSlice(true);
+    btnClose->setSize(touchArea);
+    btnClose->setOpacity(0);
+    btnClose->passColor();
+    btnClose->setPlace({touchArea.width / 2, y});
+    const auto arrow = engine::Sprite::create(IMG_LOBBY_BTN_BACK_PNG);
+    btnClose->add(arrow, {15 + arrow->width() / 2, touchArea.height / 2});
+}
+
 void BasePopup::updateMoney() {
     if (lbMoney) lbMoney->setText(chips());
 }

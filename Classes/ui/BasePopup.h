@@ -43,6 +43,8 @@ public:
     void setSizeBg(float width, float height);
     // Fills the screen, with a back button in place of the title bar.
     void setPopupFull(const std::string& title, bool showsMoney);
+    // Turns the close button into an arrow at the frame's left edge, at that height.
+    void showAsBackButton(engine::Size touchArea, float y);
 
     // A tab, in the middle of a place in the frame. A tap lights it and calls `chosen`.
     engine::Ref<engine::Button> addTab(const std::string& text, engine::Point place,

@@ -44,4 +44,11 @@ void cutToLine(engine::Label* label, float width) {
     StringUtil::cutLabel(label, (width - label->fontSize() / 2) * at(1 / 1280.f, 0).x);
 }
 
+void fitOrCut(engine::Label* label, float width) {
+    constexpr float smallestScale = 0.7f;
+    label->setScale(1);
+    cutToLine(label, width / smallestScale);
+    fit(label, width);
+}
+
 }  // namespace ui

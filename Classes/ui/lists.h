@@ -25,5 +25,7 @@ engine::Ref<Avatar> rowAvatar(int id, float scale);
 
 // Makes one line of it, and ends it with ".." at that width on a screen of any width.
 void cutToLine(engine::Label* label, float width);
+// The same, after making it a little smaller.
+void fitOrCut(engine::Label* label, float width);
 
 }  // namespace ui

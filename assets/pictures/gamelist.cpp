@@ -132,6 +132,7 @@ void make(const Folder& folder) {
     folder.picture(path + "btn_chat.png", barIcon(62, 58, icon::chat()));
     folder.picture(path + "btn_mail.png", barIcon(60, 52, icon::mail()));
     folder.picture(path + "btn_topgame.png", barIcon(62, 58, icon::cup()));
+    folder.picture(path + "btn_mission.png", barIcon(62, 58, icon::star()));
     folder.picture(path + "btn_support.png", support(false));
     folder.picture(path + "btn_messenger.png", support(true));
     folder.picture(path + "icon_logo_game.png", emblem());

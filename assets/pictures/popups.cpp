@@ -269,13 +269,14 @@ void exchange(const Folder& folder) {
 void shop(const Folder& folder) {
     const std::string path = "img/popup/shop/";
     Canvas room(1280, 720);
-    room.fill(Ink::round({raised, surface, deep, night}, 0.62, 0.4, 0.75));
-    rays(room, 800, 260, 900, edge, 20, 0.22);
+    room.fill(Ink::round({surface, deep, night}, 0.62, 0.4, 0.75));
+    rays(room, 800, 260, 900, edge, 20, 0.1);
     bokeh(room, 26, 7, {gold, purple, blue}, 0.16);
+    titleFace(room, 78);
     room.grain(1.5);
     folder.picture(path + "bg.jpg", room);
     folder.picture(path + "gold2.png", chipPile(110, 96, 5));
-    folder.picture(path + "item_2.png", plate(200, 125, surface, 20));
+    folder.picture(path + "item_2.png", plate(200, 125, raised, 20));
     folder.picture(path + "btn_kyat.png", button(212, 84, accent, 22));
     folder.picture(path + "btn_un_active.png", button(250, 84, raised, 20));
     folder.picture(path + "btn_active.png", button(250, 84, mix(blue, purple, 0.45), 20));

@@ -47,7 +47,11 @@ void dailyBonus(const Folder& folder) {
 
 void countDown(const Folder& folder) {
     const std::string path = "img/popup/count_down/";
-    folder.picture(path + "6.png", chipPile(130, 110, 6));
+    for (int size = 1; size <= 7; size++) {  // the shop shows them too
+        Canvas pile(140, 112);
+        pile.put(chipPile(140, 112, size), 70, 56, 0.44 + 0.08 * size);
+        folder.picture(path + std::to_string(size) + ".png", pile);
+    }
     folder.picture(path + "card.png", dayCard(240, 210, mix(blue, teal, 0.35)));
     folder.picture(path + "Levels.png", plate(160, 50, raised, 17));
     folder.picture(path + "card_active.png", frame(256, 226, gold, 5, 24));
@@ -63,7 +67,7 @@ void freeChips(const Folder& folder) {
         folder.picture("img/popup/freechip/" + std::to_string(number) + ".png", canvas);
 }
 
-Canvas missionCard(Colour colour, const Shape& sign_) {
+Canvas missionCard(Colour colour, const Shape& sign_, bool hasReward = true) {
     Canvas canvas(400, 500);
     const Shape shape = box(6, 4, 388, 486, 30);
     lift(canvas, shape, 4);
@@ -74,7 +78,7 @@ Canvas missionCard(Colour colour, const Shape& sign_) {
     lift(canvas, disc, 5);
     enamel(canvas, disc, lighter(colour, 0.12), 4);
     sign(canvas, sign_.scaled(0.9).moved(200, 125), white, 3);
-    sunk(canvas, box(40, 410, 320, 58, 20), faded(night, 0.45));
+    if (hasReward) sunk(canvas, box(40, 410, 320, 58, 20), faded(night, 0.45));
     return canvas;
 }
 
@@ -82,7 +86,7 @@ void missions(const Folder& folder) {
     const std::string path = "img/popup/mission/";
     folder.picture(path + "bkg_share_code.png", missionCard(purple, icon::share()));
     folder.picture(path + "bkg_contact_admin.png", missionCard(teal, icon::headset()));
-    folder.picture(path + "bkg_share_photo.png", missionCard(orange, icon::camera()));
+    folder.picture(path + "bkg_share_photo.png", missionCard(orange, icon::camera(), false));
     folder.picture(path + "bkg_info_share_code.png", plate(100, 100, mix(purple, deep, 0.45), 20));
     folder.picture(path + "bkg_info_contact_admin.png", plate(100, 100, mix(teal, deep, 0.45), 20));
     folder.picture(path + "bkg_info_share_photo.png", plate(100, 100, mix(orange, deep, 0.45), 20));
@@ -125,7 +129,8 @@ void missions(const Folder& folder) {
     fan(shared, 840, 300, 330, 13, {{10, "bich"}, {11, "co"}, {12, "bich"}, {13, "co"}, {1, "bich"}});
     shared.put(chipPile(260, 220, 7), 640, 500, 1);
     shared.put(chipPile(240, 200, 6), 1060, 510, 1);
-    sunk(shared, box(60, 330, 470, 110, 30), faded(night, 0.6));
+    title(shared, fittedLetters("TALVORA", 270, 120, 92, 430), gold, 3);
+    sunk(shared, box(60, 200, 420, 104, 30), faded(night, 0.6));  // the game writes the player's code here
     shared.grain(1.5);
     folder.picture(path + "mygame.jpg", shared);
 }

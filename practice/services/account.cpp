@@ -22,13 +22,6 @@ bool isGoodName(const std::string& name) {
                        [](unsigned char c) { return c > ' ' && c != '"' && c != '#'; });
 }
 
-void tellBalance(const Request& request) {
-    const Person& person = request.person;
-    json::Object event;
-    event.add("evt", "uag").add("ag", person.chips).add("vip", person.vip).add("vippoint", person.vipPoints);
-    request.answer(event.add("mvip", 10).add("lq", 0));
-}
-
 void askForPromotion(const Request& request) {
     request.session.promotionTime = request.server.now();
 }
@@ -161,6 +154,13 @@ void stepPromotion(GameServer& server, Session& session) {
     if (!chips) return;
     session.person->chips += chips;
     server.tell(session, json::Object().add("evt", "uvip").add("AG", chips).text());
+}
+
+void tellBalance(const Request& request) {
+    const Person& person = request.person;
+    json::Object event;
+    event.add("evt", "uag").add("ag", person.chips).add("vip", person.vip).add("vippoint", person.vipPoints);
+    request.answer(event.add("mvip", 10).add("lq", 0));
 }
 
 }  // namespace practice

@@ -1,9 +1,9 @@
-// Free chips, purchases and cashing out. What a player claims only says which gift he means.
+// Free chips and gift codes. What a player claims only says which gift he means.
 #include <algorithm>
 #include <ctime>
 #include <numeric>
 
-#include "engine/format.h"
+#include "core/StringUtil.h"
 #include "practice/services/services.h"
 
 namespace json = engine::json;
@@ -24,14 +24,9 @@ struct Code {
     const char* text;
     int64_t chips;
 };
-constexpr Code codes[] = {{"WELCOME", 5000}, {"TALVORA", 10'000}};
-
-struct Price {
-    double money;
-    int64_t chips;
-};
-constexpr Price prices[] = {{1, 1'000'000}, {5, 5'000'000}, {10, 10'000'000}};
-constexpr int64_t chipsOfPurchase = 100'000;
+constexpr Code codes[] = {{"WELCOME", 5000}, {"TALVORA", 10'000}, {"HELLO", 1000}};
+// A player's id is a gift code too, with the amounts that the missions promise.
+constexpr int64_t chipsForInviter = 500'000, chipsForInvited = 10'000;
 
 enum GiftKind { inNeed = 0, byServer = 1, forOnline = 3 };
 
@@ -113,19 +108,29 @@ void giveDailyBonus(const Request& request) {
     request.answer(json::Object().add("evt", "dp").add("AG", chips));
 }
 
-void takeCode(const Request& request) {
-    auto& used = request.person.usedCodes;
-    const std::string text = json::text(request.json, "C");
-    const auto code =
-        std::find_if(std::begin(codes), std::end(codes), [&](auto& code) { return text == code.text; });
-    const bool isGood = code != std::end(codes) && std::find(used.begin(), used.end(), text) == used.end();
-    if (isGood) {
-        used.push_back(text);
-        request.person.chips += code->chips;
+bool isFirstUse(Person& person, const std::string& code) {
+    if (std::ranges::find(person.usedCodes, code) != person.usedCodes.end()) return false;
+    person.usedCodes.push_back(code);
+    return true;
+}
+
+// What the code pays him. He can be invited only once.
+int64_t redeem(Accounts& accounts, Person& person, const std::string& text) {
+    for (auto& code : codes) {
+        if (text == code.text) return isFirstUse(person, text) ? code.chips : 0;
     }
+    Person* const inviter = accounts.find(StringUtil::stringToInt(text));
+    if (!inviter || inviter == &person || !isFirstUse(person, "invitation")) return 0;
+    if (inviter->isHuman) inviter->gift += chipsForInviter;
+    return chipsForInvited;
+}
+
+void takeCode(const Request& request) {
+    const int64_t chips = redeem(request.server.accounts, request.person, json::text(request.json, "C"));
+    request.person.chips += chips;
     const char* const line =
-        isGood ? request.words("Your chips have arrived.") : request.words("This code doesn't work.");
-    request.answer(json::Object().add("evt", "GiftCode").add("Msg", line).add("G", isGood ? code->chips : 0));
+        chips ? request.words("Your chips have arrived.") : request.words("This code doesn't work.");
+    request.answer(json::Object().add("evt", "GiftCode").add("Msg", line).add("G", chips));
 }
 
 void startVideo(const Request& request) {
@@ -138,80 +143,6 @@ void thankForSharing(const Request& request) {
     request.answer(json::Object().add("evt", "shareImageFb").add("Msg", line));
 }
 
-// --- Purchases. There is no shop behind these tables: every proof counts, once.
-
-bool isNewPurchase(Person& person, const std::string& proof) {
-    auto& used = person.usedPurchases;
-    if (proof.empty() || std::find(used.begin(), used.end(), digest(proof)) != used.end()) return false;
-    used.push_back(digest(proof));
-    person.chips += chipsOfPurchase;
-    return true;
-}
-
-void sell(const Request& request) {
-    const std::string signature = json::text(request.json, "signature");
-    const bool isNew = isNewPurchase(request.person, signature);
-    json::Object event;
-    event.add("evt", "iapResult").add("goldPlus", isNew ? chipsOfPurchase : 0).add("signature", signature);
-    event.add("vip", request.person.vip);
-    request.answer(event.add("msg", isNew ? request.words("Thank you! Your chips have arrived.") : ""));
-}
-
-void sellByReceipt(const Request& request) {
-    const std::string receipt = json::text(request.json, "receipt_encoded64");
-    isNewPurchase(request.person, receipt);
-    json::Object event;
-    event.add("evt", "iap_ios").add("chip", request.person.chips).add("vip", request.person.vip);
-    request.answer(event.add("receipt", receipt));
-}
-
-void listOffers(const Request& request) {
-    request.answer(json::Object().add("evt", "payPkg").add("list", std::vector<int>()));
-}
-
-// --- Chips for money
-
-void payOut(const Request& request) {
-    Person& person = request.person;
-    const double money = json::number(request.json, "CashValue");
-    const std::string account = json::text(request.json, "WingId").substr(0, 30);
-    const auto price =
-        std::find_if(std::begin(prices), std::end(prices), [&](auto& price) { return price.money == money; });
-    const bool isDone = price != std::end(prices) && person.chips >= price->chips && !account.empty();
-    if (isDone) {
-        person.chips -= price->chips;
-        person.payouts.push_back(
-            {request.server.accounts.newId(), account, money, price->chips, request.server.now()});
-    }
-    const char* const line =
-        isDone ? request.words("Your request is with us.") : request.words("You don't have enough chips.");
-    request.answer(
-        json::Object().add("evt", "getgift").add("status", isDone).add("type", 1).add("data", line));
-}
-
-void listPayouts(const Request& request) {
-    const auto list = listOf(request.person.payouts, [](const Payout& payout) {
-        json::Object row;
-        row.add("id", payout.id).add("CashValueNew", engine::format("%g USD", payout.money));
-        row.add("CreateTime", payout.time).add("WingId", payout.account);
-        return row.add("status", payout.isRefused ? 2 : 0).text();
-    });
-    request.answer(json::Object().add("evt", "cashOutHistory").add("data", json::parse(list)));
-}
-
-// He takes his request back, and gets his chips.
-void takeBack(const Request& request) {
-    const int id = json::integer(request.json, "id");
-    for (auto& payout : request.person.payouts) {
-        if (payout.id != id || payout.isRefused) continue;
-        payout.isRefused = true;
-        request.person.chips += payout.chips;
-        json::Object event;
-        event.add("evt", "rejectCashout").add("status", 0).add("id", id);
-        return request.answer(event.add("msg", request.words("Your chips are back.")));
-    }
-}
-
 constexpr Service services[] = {
     {"promotion_info", tellGifts},
     {"promotion_online", tellOnlineBonus},
@@ -220,12 +151,6 @@ constexpr Service services[] = {
     {"GiftCode", takeCode},
     {"promotion_video_start", startVideo},
     {"shareImageFb", thankForSharing},
-    {"iap", sell},
-    {"iap_ios", sellByReceipt},
-    {"payPkg", listOffers},
-    {"getgift", payOut},
-    {"cashOutHistory", listPayouts},
-    {"rejectCashout", takeBack},
 };
 
 }  // namespace

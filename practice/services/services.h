@@ -32,6 +32,7 @@ std::span<const Service> transferServices();
 std::span<const Service> leaderboardServices();
 std::span<const Service> socialServices();
 std::span<const Service> rewardServices();
+std::span<const Service> purchaseServices();
 
 // [{...}, {...}] of whatever is listed, as text.
 template <class Items, class ToText>
@@ -45,6 +46,7 @@ std::string listOf(const Items& items, ToText toText) {
 void signIn(GameServer& server, Session& session, const io_protocol::LoginRequestPacket& request);
 bool isGuestName(const std::string& name);
 bool isReservedName(const std::string& name);  // the administrator's: no player gets it
+void tellBalance(const Request& request);
 // On a new date, resets what is counted by the day. It runs before each of his requests.
 void startDay(Person& person, int64_t now);
 // In a new week, pays the prizes of the leaderboards and empties them.

@@ -80,7 +80,7 @@ const std::map<std::string, std::vector<Names>> fills = {
     {"img/logo/%d.png", {games}},
     {"img/logo/text/%d_cam.png", {games}},
     {"img/logo/text/%d_en.png", {games}},
-    {"img/popup/count_down/%d.png", {{"6"}}},
+    {"img/popup/count_down/%d.png", {{"1", "2", "3", "4", "5", "6", "7"}}},
     {"img/popup/dailybonus/chip_%d.png", {range(1, 7)}},
     {"img/popup/freechip/%d.png", {{"0", "1", "2", "3", "4", "5", "7"}}},
     {"img/popup/jackpot/card_%d.png", {{"8044"}}},

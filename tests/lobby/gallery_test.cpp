@@ -22,20 +22,6 @@ protected:
     }
 };
 
-// As it will look once every popup is built.
-void offerEverything() {
-    for (const POPUP_TYPE kind :
-         {POPUP_TYPE::SHOP, POPUP_TYPE::FREE_CHIP, POPUP_TYPE::SEND_GIFT, POPUP_TYPE::GIFT_CODE,
-          POPUP_TYPE::SETTING, POPUP_TYPE::CHAT_WORLD, POPUP_TYPE::MAIL, POPUP_TYPE::TOP,
-          POPUP_TYPE::CASH_OUT, POPUP_TYPE::FEEDBACK}) {
-        if (GameUIManager::isBuilt(kind)) continue;
-        popupRows().push_back(
-            {.kind = kind,
-             .create = [](const PopupSubject&, EFFECT_TYPE) { return engine::Ref<BasePopup>(); },
-             .live = []() -> BasePopup* { return nullptr; }});
-    }
-}
-
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(Lobby, Gallery, editions(), editionName);
@@ -71,7 +57,6 @@ TEST_P(Gallery, Lobby) {
     speak();
     createAccount(3, 1'234'567);
     enter();
-    offerEverything();
     config().listGameId = {9009, 8044, 1111, 9500, 9501, 8808, 8803};
     screens().showGameList();
     screens().unreadPlayerMail = 3;

@@ -44,7 +44,7 @@ TEST_F(PopupNavigation, WhoeverLosesAllAtATableIsLedToFreeChips) {
     screens().clearAllSysPop();
     sitDown(9009);
     me().chips = user().ag = 0;
-    config().isHaveGold = false;  // the server tells a moment later what he gets
+    config().isHaveGold = true;
     screens().gameView->leave();
     ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
     bench.run(0.5);

@@ -190,7 +190,7 @@ TEST_F(Rounds, WhoHasNoChipsLeftIsToldWhereToGetSome) {
     table->leave();
     bench.run(0.5);
     EXPECT_TRUE(bench.shows(CFS("txt_not_enough_money_gl")));
-    EXPECT_TRUE(bench.shows(CFS("txt_free_chips")));
+    EXPECT_TRUE(bench.shows(CFS("txt_shop")));
 }
 
 TEST_F(Rounds, TheStudTablesChipsAreNotAllThatIHave) {

@@ -14,7 +14,8 @@ namespace {
 
 constexpr float gap = 20, plateGap = 35;  // between buttons; beside the shop's plate
 constexpr float avatarScale = 0.8f, avatarGap = 5;
-constexpr float chatX = 0.26f, mailX = 0.34f, rewardX = 0.66f, topX = 0.75f;  // of the bar
+constexpr float chatX = 0.26f, mailX = 0.34f, rewardX = 0.66f, topX = 0.745f,
+                missionX = 0.835f;  // of the bar
 
 using Handler = void (GameListView::*)(engine::Node* sender);
 
@@ -115,24 +116,26 @@ void GameListView::initTopGameList() {
     keep(menuButton, button(this, IMG_GAMELIST_BTN_MENU_PNG, &GameListView::onSetting));
 }
 
-// Side by side from the shop outwards, without gaps for those that are off. Without a shop the free chips
-// have its place.
+// Side by side from the shop outwards, without gaps for those that are off, and smaller on a narrow screen.
 void GameListView::arrangeTopBar() {
     const engine::Node* const plate = shopButton->parent();
     const float y = topBar->height() - bannerButton->height() / 2 - 5;
-    const auto arrange = [&](float side, std::initializer_list<engine::Button*> buttons) {
-        float way = plate->width() / 2 + plateGap;
+    const auto arrange = [&](float side, std::vector<engine::Button*> buttons) {
+        std::erase_if(buttons, [this](const engine::Button* button) {
+            return !button->isVisible() && !(button == bannerButton && screens().createBannerCarousel);
+        });
+        float wanted = plateGap;
+        for (const engine::Button* button : buttons) wanted += button->width() + gap;
+        const float scale = std::min(1.f, (topBar->width() - plate->width()) / 2 / wanted);
+        float way = plate->width() / 2 + plateGap * scale;
         for (engine::Button* button : buttons) {
-            const bool isExpected = button == bannerButton && screens().createBannerCarousel;
-            if (!button->isVisible() && !isExpected) continue;
-            button->setPlace({plate->place().x + side * (way + button->width() / 2), y});
-            way += button->width() + gap;
+            button->setScale(scale);
+            button->setPlace({plate->place().x + side * (way + button->width() * scale / 2), y});
+            way += (button->width() + gap) * scale;
         }
     };
     arrange(-1, {bannerButton, sendGiftButton});
-    if (shopButton->isVisible()) return arrange(1, {freeChipButton, giftCodeButton, menuButton});
-    freeChipButton->setPlace(plate->place());
-    arrange(1, {giftCodeButton, menuButton});
+    arrange(1, {freeChipButton, giftCodeButton, menuButton});
 }
 
 void GameListView::initBotGameList() {
@@ -155,6 +158,10 @@ void GameListView::initBotGameList() {
         barButton(this, IMG_GAMELIST_BTN_TOPGAME_PNG, CFS("txt_top_game"), size, &GameListView::onTop);
     bar->add(top, ui::at(bar, topX, 0.5f));
     topButton = top;
+    const auto mission =
+        barButton(this, IMG_GAMELIST_BTN_MISSION_PNG, CFS("txt_mission"), size, &GameListView::onMission);
+    bar->add(mission, ui::at(bar, missionX, 0.5f));
+    missionButton = mission;
 
     const auto reward = button(this, IMG_GAMELIST_BTN_GIFT_PNG, &GameListView::onGift);
     reward->setNineSlice(true);

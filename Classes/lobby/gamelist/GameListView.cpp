@@ -120,17 +120,10 @@ void GameListView::askForName() {
 // --- What the server and the configuration change
 
 void GameListView::updateUIWithConfig() {
-    const auto offer = [](engine::Node* button, POPUP_TYPE kind, bool isOn = true) {
-        button->setVisible(isOn && GameUIManager::isBuilt(kind));
-    };
-    offer(shopButton, POPUP_TYPE::SHOP);
-    offer(shopSkeleton, POPUP_TYPE::SHOP);
-    offer(freeChipButton, POPUP_TYPE::FREE_CHIP);
-    offer(sendGiftButton, POPUP_TYPE::SEND_GIFT, config().ketT);
-    offer(giftCodeButton, POPUP_TYPE::GIFT_CODE, config().ismaqt);
-    offer(menuButton, POPUP_TYPE::SETTING);
-    offer(topButton, POPUP_TYPE::TOP);
-    offer(cashOutButton, POPUP_TYPE::CASH_OUT, config().is_dt);
+    giftCodeButton->setVisible(config().ismaqt);
+    cashOutButton->setVisible(config().is_dt);
+    missionButton->setVisible(config().is_mission);
+    sendGiftButton->setVisible(config().ketT);
     logoSprite->setVisible(!cashOutButton->isVisible());
     supportButton->setNormal(config().is_bl_fb ? IMG_GAMELIST_BTN_MESSENGER_PNG
                                                : IMG_GAMELIST_BTN_SUPPORT_PNG);

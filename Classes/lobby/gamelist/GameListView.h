@@ -66,7 +66,8 @@ public:
 
     engine::Weak<engine::Node> topBar, bottomBar;
     engine::Weak<engine::Button> shopButton, freeChipButton, sendGiftButton, giftCodeButton, menuButton,
-        chatButton, mailButton, onlineRewardButton, topButton, supportButton, cashOutButton, bannerButton;
+        chatButton, mailButton, onlineRewardButton, topButton, supportButton, cashOutButton, bannerButton,
+        missionButton;
     engine::Weak<Avatar> avatarNode;
     engine::Weak<engine::Label> nameLabel, chipLabel, vipLabel, onlineRewardLabel;
     engine::Weak<engine::Sprite> mailBadge, chatBadge, logoSprite;

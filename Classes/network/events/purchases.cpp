@@ -11,7 +11,7 @@
 #include "engine/store.h"
 #include "network/SocketSend.h"
 #include "network/events/events.h"
-#include "popups/rewards/DTView.h"
+#include "popups/cashout/DTView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
 
@@ -96,9 +96,11 @@ void confirmReceiptPurchase(Event event) {
 }
 
 void answerCashOut(Event event) {
-    if (json::boolean(event, "status")) {
-        SocketSend::sendUAG();
-        if (auto* popup = DTView::getInstance()) popup->saveLastWingId(json::integer(event, "type"));
+    const bool isAccepted = json::boolean(event, "status");
+    if (isAccepted) SocketSend::sendUAG();
+    if (auto* popup = DTView::getInstance()) {
+        if (isAccepted) popup->saveLastWingId(json::integer(event, "type"));
+        popup->endRequest(isAccepted);
     }
     screens().showConfirmDialog(json::text(event, "data"));
 }

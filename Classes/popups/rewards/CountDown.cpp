@@ -9,11 +9,12 @@
 #include "engine/log.h"
 #include "lobby/gamelist/GameListView.h"
 #include "popups/rewards/cards.h"
+#include "popups/rewards/piles.h"
 #include "ui/widgets.h"
 
 namespace {
 
-constexpr int cardsInRow = 3, chipsPicture = 6;
+constexpr int cardsInRow = 3;
 constexpr float giftCardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
 
 engine::Ref<engine::Label> boldText(const std::string& text, float size) {
@@ -58,11 +59,12 @@ engine::Ref<engine::Node> CountDown::createItem(int step) {
     number->setAnchor({0, 1});
     card->add(number, {ui::at(35 / 1280.f, 0).x, card->height() - 3});
 
-    const auto chips = engine::NineSlice::create(engine::format(IMG_POPUP_COUNT_DOWN_D_PNG, chipsPicture));
-    chips->setScale(0.9f);
-    card->add(chips, card->centre() + engine::Point{0, 10});
+    const auto& bonuses = rewards().onlinePolicy.chipBonus;
+    const std::vector<int64_t> amounts(bonuses.begin(), bonuses.end());
+    const int pile = step <= int(amounts.size()) ? pileSize(amounts[step - 1], amounts) : 1;
+    card->add(engine::Sprite::create(engine::format(IMG_POPUP_COUNT_DOWN_D_PNG, pile)),
+              card->centre() + engine::Point{0, 15});
 
-    const auto& amounts = rewards().onlinePolicy.chipBonus;
     if (step <= int(amounts.size())) {
         const auto amount = boldText(StringUtil::formatNumber(amounts[step - 1]), 35);
         amount->setAnchor({0.5f, 0});

@@ -94,8 +94,8 @@ void GameUIManager::getDataTopGamer(float) {
 void GameUIManager::openWebViewNew(std::string url) {
     url = StringUtil::replace(url, "%uid%", StringUtil::longToString(user().userId));
     if (!isWebAddress(url)) return;
-    // What follows the question mark holds what the player has typed.
-    engine::trace("url PM = %s", url.substr(0, url.find('?')).c_str());
+    // All that follows the host may hold what the player has typed.
+    engine::trace("url PM = %s", url.substr(0, url.find_first_of("/?#", url.find("//") + 2)).c_str());
     JavaCall::CallAndroid(6957, {url});
 }
 

@@ -14,9 +14,13 @@
 #include "lobby/JoinTable.h"
 #include "lobby/RegisterView.h"
 #include "lobby/gamelist/GameListView.h"
+#include "popups/cashout/DTView.h"
+#include "popups/missions/MissionView.h"
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
+#include "popups/rewards/GiftCode.h"
+#include "popups/shop/NTView.h"
 #include "popups/social/ChatFriendView.h"
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/FeedBackView.h"
@@ -53,6 +57,16 @@ std::vector<PopupRow>& popupRows() {
         popup<BinhRuleView>({.kind = POPUP_TYPE::BINH_RULE, .z = 300, .view = 31, .host = PopupRow::TABLE}),
         popup<BinhJackPotView>(
             {.kind = POPUP_TYPE::BINH_JACKPOT, .z = 300, .view = 34, .host = PopupRow::TABLE}),
+        popup<NTView>({.kind = POPUP_TYPE::SHOP,
+                       .z = 10,
+                       .zAtTable = layers::top,
+                       .view = 2,
+                       .host = PopupRow::TABLE_OR_GAME_LIST,
+                       .effect = EFFECT_TYPE::SLIDE}),
+        popup<GiftCode, &PopupSubject::text>({.kind = POPUP_TYPE::GIFT_CODE, .view = 26}),
+        popup<DTView, &PopupSubject::tab>(
+            {.kind = POPUP_TYPE::CASH_OUT, .view = 16, .effect = EFFECT_TYPE::SLIDE}),
+        popup<MissionView>({.kind = POPUP_TYPE::MISSION, .z = 10, .view = 27, .effect = EFFECT_TYPE::SLIDE}),
         popup<DailyBonus>({.kind = POPUP_TYPE::DAILY_BONUS, .z = 9}),
         popup<CountDown>({.kind = POPUP_TYPE::COUNT_DOWN, .view = 32}),
         popup<FreeChipView>({.kind = POPUP_TYPE::FREE_CHIP}),
@@ -93,7 +107,8 @@ void GameUIManager::open(POPUP_TYPE kind, const PopupSubject& subject, bool isVi
         before->onRelease();
         before->remove();
     }
-    host->add(row->create(subject, row->effect), row->z);
+    const bool isAtTable = host != gameListView.get();
+    host->add(row->create(subject, row->effect), isAtTable && row->zAtTable ? row->zAtTable : row->z);
 }
 
 void GameUIManager::open(POPUP_TYPE kind) {
@@ -188,6 +203,7 @@ void GameUIManager::addPopupInviteFriend() {
 }
 
 void GameUIManager::clearAllPopup() {
+    if (BasePopup* shop = livePopup(POPUP_TYPE::SHOP)) shop->remove();  // it may lie on no screen
     BasePopup::releaseAll();
     endPackUpdate();
 }

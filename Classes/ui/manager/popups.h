@@ -30,7 +30,8 @@ struct PopupRow {
 
     POPUP_TYPE kind;
     int z = 1;
-    int view = 0;  // the number by which it is the current view
+    int zAtTable = 0;  // where that differs
+    int view = 0;      // the number by which it is the current view
     Host host = GAME_LIST;
     EFFECT_TYPE effect = EFFECT_TYPE::ZOOM;
     engine::Ref<BasePopup> (*create)(const PopupSubject& subject, EFFECT_TYPE effect) = nullptr;

@@ -81,16 +81,14 @@ public final class GameActivity {
             // The page has a window of its own, so the game needs no closing of it: it goes on at once.
             forMainThread.add(() -> androidCallC(6957, ""));
         });
-        answers.put(401, params -> {
-            log("nothing can be shared");
-            forMainThread.add(() -> androidCallC(401, "-1"));
-        });
+        answers.put(401, params -> refuseToShare(401));
+        for (int share : new int[] {402, 502}) answers.put(share, params -> refuseToShare(403));
+        answers.put(8, params -> buy(params.get(0)));
         for (int quiet : new int[] {3, 105, 108, 124, 222, 567, 10305, 140317}) answers.put(quiet, params -> {});
         missing("SIM card", 2, 21);
-        missing("shop", 8);
         missing("telephone", 69);
         missing("rewarded video", 109);
-        missing("social network", 131, 202, 402, 500, 501, 502, 4020, 6955, 29692, 1432017);
+        missing("social network", 131, 202, 500, 501, 4020, 6955, 29692, 1432017);
         missing("voice recorder", 600, 601, 602);
         missing("notification", 678, 1000);
         missing("number check", 6954);
@@ -99,6 +97,22 @@ public final class GameActivity {
 
     private static void missing(String what, int... functions) {
         for (int function : functions) answers.put(function, params -> log("a desktop has no " + what));
+    }
+
+    private static void refuseToShare(int answerCode) {
+        log("nothing can be shared");
+        forMainThread.add(() -> androidCallC(answerCode, "-1"));
+    }
+
+    /** Stands in for the store, with a proof of payment that only the practice servers accept. */
+    private static void buy(String product) {
+        if (!isPractice() || !product.matches("[\\w.]+")) {
+            log("a desktop has no store");
+            return;
+        }
+        String proof = "{\"signedData\":\"{\\\"productId\\\":\\\"%s\\\"}\",\"signature\":\"practice-%s\"}"
+                .formatted(product, UUID.randomUUID());
+        forMainThread.add(() -> androidCallC(66, proof));
     }
 
     private GameActivity() {}
@@ -166,9 +180,13 @@ public final class GameActivity {
         return UUID.nameUUIDFromBytes(machine.getBytes(StandardCharsets.UTF_8)).toString().replace("-", "");
     }
 
+    /** Tests and ./run have their servers on this machine. */
+    private static boolean isPractice() {
+        return Boolean.getBoolean("game.practice") || System.getenv("PRACTICE_TABLES") != null;
+    }
+
     private static boolean hasNetwork() {
-        // Tests and ./run have their servers on this machine, and need no other network.
-        if (Boolean.getBoolean("game.practice") || System.getenv("PRACTICE_TABLES") != null) return true;
+        if (isPractice()) return true;
         try {
             for (NetworkInterface each : Collections.list(NetworkInterface.getNetworkInterfaces())) {
                 if (each.isUp() && !each.isLoopback()) return true;

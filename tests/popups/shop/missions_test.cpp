@@ -1,0 +1,54 @@
+#include "tests/popups/shop/shop_fixture.h"
+
+namespace {
+
+struct Missions : testing::Test, ShopFixture {
+    Missions() : ShopFixture({.isDrawing = true, .framesPerSecond = 10}) { arrive(); }
+    static engine::ListView* list() { return MissionView::getInstance()->list; }
+};
+
+}  // namespace
+
+TEST_F(Missions, AreListedByTheirSwitches) {
+    const struct {
+        bool contact, network;
+        int cards;
+    } cases[] = {{false, false, 1}, {false, true, 2}, {true, false, 2}, {true, true, 3}};
+    for (auto& [contact, network, cards] : cases) {
+        config().isContactAdmin = contact;
+        config().is_bl_fb = network;
+        screens().addPopupMission();
+        ASSERT_EQ(list()->rowCount(), cards);
+        EXPECT_FLOAT_EQ(list()->rows()[0]->width(), 1280.f / cards);
+        EXPECT_EQ(bench.shows(IMG_POPUP_MISSION_BKG_SHARE_PHOTO_PNG), network);
+    }
+}
+
+TEST_F(Missions, OpenOneAtATimeAndStartTheirActions) {
+    config().is_bl_fb = true;
+    config().sharePrefix = "Join ";
+    openMissions();
+    press(IMG_POPUP_MISSION_BKG_SHARE_CODE_PNG);
+    press("Messages");
+    EXPECT_EQ(javaCalls(502), Texts{engine::format("Join %d\n%s/newest", me().id, servers.web.url())});
+    bench.tap("Share");
+    EXPECT_TRUE(bench.runUntil([] { return javaCalls(402).size() == 1; }));
+
+    press(IMG_POPUP_MISSION_BKG_CONTACT_ADMIN_PNG);
+    EXPECT_FALSE(bench.shows(IMG_POPUP_MISSION_BKG_INFO_SHARE_CODE_PNG));
+    press("Write to us");
+    EXPECT_EQ(bench.openedUrls, Texts{servers.web.url() + "/support"});
+    press(IMG_POPUP_MISSION_BKG_CONTACT_ADMIN_PNG);
+    EXPECT_FALSE(bench.shows("Write to us"));
+
+    press(IMG_POPUP_MISSION_BKG_SHARE_PHOTO_PNG);
+    bench.tap("Share");
+    EXPECT_TRUE(bench.runUntil([] { return javaCalls(402).size() == 2; }));
+
+    user().ag = 777'000;
+    screens().updateMoney(0);
+    EXPECT_EQ(MissionView::getInstance()->lbMoney->text(), "777,000");
+    press(MissionView::getInstance()->btnClose.get());
+    bench.run(0.2);
+    EXPECT_FALSE(MissionView::getInstance());
+}
