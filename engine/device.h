@@ -9,7 +9,7 @@ namespace engine {
 
 namespace device {
 
-bool openUrl(std::string_view url);  // with the system
+bool openUrl(std::string_view url);  // with the system: a web page, or a page of the app store
 bool hasNetwork();
 
 // Tests put their own in place of the system's.

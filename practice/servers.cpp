@@ -2,6 +2,8 @@
 
 #include <unistd.h>
 
+#include <algorithm>
+#include <array>
 #include <chrono>
 #include <thread>
 
@@ -27,6 +29,13 @@ Servers::Servers(const Options& options)
     server.isLively = binhServer.isLively = options.isLively;
     for (auto& game : allRules()) web.leaderboards.push_back(game.id);
     if (!options.hasAllLeaderboards) web.leaderboards.resize(1);
+    web.isKhmer = [this](int userId) {
+        const Person* const person = accounts.find(userId);
+        return person && std::ranges::any_of(std::array{&server, &binhServer}, [&](GameServer* host) {
+                   const Session* const session = host->sessionOf(*person);
+                   return session && session->isKhmer;
+               });
+    };
     // Only now that the ports are ours is it certain that no other process uses the file.
     if (!options.accountsFile.empty()) accounts.useFile(options.accountsFile);
 }

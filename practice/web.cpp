@@ -144,6 +144,10 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
         return manifest;
     }
     if (path.starts_with("/packs/")) return fileAnswer(".." + path, "application/octet-stream");
+    if (path.starts_with("/banners/")) return fileAnswer(".." + path, "image/png");
+    if (const auto id = afterPrefix(path, "/language/"); !id.empty()) {
+        return {isKhmer && isKhmer(StringUtil::stringToInt(id)) ? "cam" : "en", 200, "text/plain"};
+    }
     if (path.starts_with("/ava/") || path.starts_with("/top/"))
         return fileAnswer(path.substr(1), "image/png");
     if (const auto game = afterPrefix(path, "/rule/"); !game.empty()) {

@@ -2,15 +2,17 @@
 // Prints its address once it listens. It asks for no packets and keeps nothing that it hears.
 //
 // BANNERS is a JSON file with a list of banners, as the "banner" event carries them. In it "%web%" stands for
-// WEB_URL, and a banner with "minVip" goes only to players of that level. They are pushed when a player signs in,
-// each once on a connection.
+// WEB_URL, and "%twin%" for "_cam" if the player reads Khmer. A banner with "minVip" goes only to players of that
+// level. The carousel's banners are pushed at every sign-in, a popup once to each player while this server runs.
 const fs = require('fs');
+const http = require('http');
 const https = require('https');
 const path = require('path');
 
 const [modules, certificates, port, webUrl, bannersFile] = process.argv.slice(2);
 const {Server} = require(path.join(modules, 'socket.io'));
-const banners = JSON.parse(fs.readFileSync(bannersFile, 'utf8').replaceAll('%web%', webUrl));
+const bannersText = fs.readFileSync(bannersFile, 'utf8').replaceAll('%web%', webUrl);
+const pushedPopups = new Set();  // "player banner"
 
 function parse(text) {
   try {
@@ -20,15 +22,37 @@ function parse(text) {
   }
 }
 
+// The channel tells only the device's language; the web server knows the one that the player has chosen.
+function languageOf(player) {
+  return new Promise((tell) => {
+    const request = http.get(`${webUrl}/language/${Number(player.id)}`, (answer) => {
+      let text = '';
+      answer.on('data', (part) => (text += part)).on('close', () => tell(text));
+    });
+    request.on('error', () => tell('en'));
+  });
+}
+
+function isDue(banner, player) {
+  if (player.vip < (banner.minVip ?? 0)) return false;
+  if (banner.isOnList) return true;
+  const key = `${player.id} ${banner.id}`;
+  if (pushedPopups.has(key)) return false;
+  pushedPopups.add(key);
+  return true;
+}
+
+async function pushBanners(client, player) {
+  const twin = (await languageOf(player)) === 'cam' ? '_cam' : '';
+  const banners = JSON.parse(bannersText.replaceAll('%twin%', twin));
+  client.emit('event', {event: 'banner', data: banners.filter((banner) => isDue(banner, player))});
+}
+
 function serve(client) {
-  let unsent = banners;
   client.emit('event', {event: 'filter', packetDetail: [], packet: [], behaviorI: []});
   client.on('event', (text) => {
     const message = parse(text);
-    if (message.event !== 'login') return;
-    const due = unsent.filter((banner) => message.vip >= (banner.minVip ?? 0));
-    unsent = unsent.filter((banner) => !due.includes(banner));
-    if (due.length > 0) client.emit('event', {event: 'banner', data: due});
+    if (message.event === 'login') pushBanners(client, message);
   });
 }
 

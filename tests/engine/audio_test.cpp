@@ -96,13 +96,14 @@ TEST_F(Audio, BrokenAndReplacedFilesAreReadAnew) {
     }
 }
 
-TEST(Device, OpensOnlyWebPages) {
+TEST(Device, OpensOnlyPagesOfTheWebAndTheAppStore) {
     std::vector<std::string> opened;
     device::setUrlOpener([&](const std::string& url) { return opened.push_back(url), true; });
     EXPECT_TRUE(device::openUrl("https://host/page?a=1"));
+    EXPECT_TRUE(device::openUrl("market://details?id=a"));
     for (const char* url : {"", "file:///etc/passwd", "--help", "javascript:alert(1)", "/bin/sh"}) {
         EXPECT_FALSE(device::openUrl(url)) << url;
     }
     device::setUrlOpener({});
-    EXPECT_EQ(opened, std::vector<std::string>{"https://host/page?a=1"});
+    EXPECT_EQ(opened, (std::vector<std::string>{"https://host/page?a=1", "market://details?id=a"}));
 }

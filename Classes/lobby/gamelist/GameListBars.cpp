@@ -122,7 +122,7 @@ void GameListView::arrangeTopBar() {
     const float y = topBar->height() - bannerButton->height() / 2 - 5;
     const auto arrange = [&](float side, std::vector<engine::Button*> buttons) {
         std::erase_if(buttons, [this](const engine::Button* button) {
-            return !button->isVisible() && !(button == bannerButton && screens().createBannerCarousel);
+            return !button->isVisible() && button != bannerButton;  // that one comes late
         });
         float wanted = plateGap;
         for (const engine::Button* button : buttons) wanted += button->width() + gap;

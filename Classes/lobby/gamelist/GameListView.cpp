@@ -1,7 +1,5 @@
 #include "lobby/gamelist/GameListView.h"
 
-#include <algorithm>
-
 #include "core/ConfigLoader.h"
 #include "core/LoadingConfig.h"
 #include "core/SoundManager.h"
@@ -17,11 +15,11 @@
 #include "network/SocketSend.h"
 #include "table/view/GameView.h"
 #include "tracking/VUQSocketIO.h"
+#include "tracking/banners/BannerViewManager.h"
 #include "ui/Avatar.h"
-#include "ui/BasePopup.h"
-#include "ui/DialogUtil.h"
 #include "ui/layers.h"
 #include "ui/manager/notifications.h"
+#include "ui/manager/popups.h"
 #include "ui/widgets.h"
 
 namespace store = engine::store;
@@ -92,6 +90,7 @@ void GameListView::greet() {
         run(engine::after(1, [this] { greet(); }));
         return;
     }
+    hasGreeted = true;
     const bool hasDailyBonus = user().pd > 0 && !user().listDP.empty();
     hasDailyBonus ? screens().addPopupDailyBonus() : screens().showDialogNotiMail();
     askForName();
@@ -111,9 +110,7 @@ void GameListView::greet() {
 void GameListView::askForName() {
     const bool hasGivenName = StringUtil::upperStr(user().name).find("TE.") != std::string::npos;
     if (!hasGivenName || user().vip < config().vip_rename) return;
-    const bool hasDialog =
-        std::ranges::any_of(screens().listDialog, [](auto& dialog) { return dialog.get(); });
-    if (!hasDialog && !BasePopup::isAnyOpen() && !screens().gameView) return offerOwnName();
+    if (!isAnythingOpen() && !screens().gameView) return offerOwnName();
     run(engine::after(1, [this] { askForName(); }));
 }
 
@@ -231,18 +228,17 @@ void GameListView::onMoneyOnline(engine::Node* sender) {
 // --- Banners
 
 void GameListView::checkBtnBanner() {
-    const int banners = int(config().listBannerManagerData.size());
-    const bool areReady = int(screens().listBannerViewFull.size()) == banners - screens().countBannerFullFail;
     stopTick("checkBtnBanner");
-    if (banners == 0 || !screens().createBannerCarousel) return;
-    if (!areReady) return every(1, "checkBtnBanner", [this](float) { checkBtnBanner(); });
-    bannerButton->setVisible(true);
+    if (config().listBannerManagerData.empty()) return;
+    if (!screens().areBannersFullReady())
+        return every(1, "checkBtnBanner", [this](float) { checkBtnBanner(); });
+    bannerButton->setVisible(!screens().listBannerViewFull.empty());
 }
 
 void GameListView::openBanners() {
-    if (config().isBannerManagerOpen || !screens().createBannerCarousel) return;
+    if (config().isBannerManagerOpen) return;
     screens().isShowBanner = screens().isShowBannerFull = true;
-    const auto carousel = screens().createBannerCarousel();
+    const auto carousel = BannerViewManager::create();
     carousel->setTag(layers::bannerTag);
     engine::scene()->add(carousel, layers::news);
 }

@@ -74,6 +74,7 @@ public:
     engine::Weak<engine::Label> mailBadgeLabel, chatBadgeLabel;
     engine::Weak<engine::Skeleton> onlineRewardSkeleton, shopSkeleton, freeChipSkeleton;
     bool countdownRunning = false;
+    bool hasGreeted = false;  // the daily bonus and the reminders have had their turn
 
 private:
     void arrangeTopBar();

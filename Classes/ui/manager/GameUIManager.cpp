@@ -19,6 +19,7 @@
 #include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
+#include "tracking/banners/BannerView.h"
 #include "ui/BasePopup.h"
 #include "ui/ProgressLayer.h"
 #include "ui/layers.h"

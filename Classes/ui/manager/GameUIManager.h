@@ -20,6 +20,7 @@
 
 class AsyncData;
 class Avatar;
+class BannerView;
 class BasePopup;
 class DialogUtil;
 class GameListView;
@@ -30,7 +31,6 @@ class LobbyView;
 class LoginView;
 class Player;
 class ProgressLayer;
-struct BannerViewData;
 struct FriendData;
 struct PopupSubject;
 
@@ -183,19 +183,14 @@ public:
     bool areBannersFullReady() const;  // each page has loaded or failed
     bool checkBannerExist(const std::string& name);
     void downloadBannerSaveClient(const std::string& name, int a, int b, Action saved);
-    // Makes a banner's view; empty as long as there is none.
-    std::function<engine::Ref<engine::Node>(std::shared_ptr<BannerViewData> banner, bool isOnList)>
-        createBannerView;
-    std::function<engine::Ref<engine::Node>()> createBannerCarousel;  // the same for their carousel
-    std::vector<engine::Ref<engine::Node>> listBannerViewLoading;     // all that were made
-    std::vector<engine::Ref<engine::Node>> listFBannerView;           // popups ready to be shown
-    std::vector<engine::Ref<engine::Node>> listBannerViewFull;        // pages that have loaded
+    std::vector<engine::Ref<BannerView>> listBannerViewLoading;  // all that were made
+    std::vector<engine::Ref<BannerView>> listFBannerView;        // popups ready to be shown
+    std::vector<engine::Ref<BannerView>> listBannerViewFull;     // pages that have loaded
     std::vector<engine::Ref<engine::Node>> listNotiView, listNotiViewAll;
     size_t indexBanner = 0, indexBannerFull = 0;
     int countBannerFull = 0, countBannerFullFail = 0;
     bool isShowNotiView = false, isShowBanner = false, isShowBannerFull = false;
     std::vector<std::string> listBannerIdSent;
-    std::vector<int> listBannerViewed, listBannerClicked;
 
     // --- Notifications that opened the app, or were clicked while it ran
     void onPushLocalNotification();

@@ -1,5 +1,6 @@
 // Banners and news. Their views load their own pictures, and say when they have loaded, failed or closed.
 #include "core/ConfigRecords.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/files.h"
@@ -7,14 +8,19 @@
 #include "engine/log.h"
 #include "lobby/gamelist/GameListView.h"
 #include "table/view/GameView.h"
+#include "tracking/banners/BannerView.h"
+#include "ui/ProgressLayer.h"
 #include "ui/fetch.h"
 #include "ui/layers.h"
+#include "ui/manager/popups.h"
 
 namespace json = engine::json;
 
 namespace {
 
-constexpr int waitForNews = 1;  // tag of an action
+constexpr int waitForNews = 1, waitForBanner = 2;  // tags of actions
+constexpr size_t mostBanners = 20;                 // of each kind
+constexpr size_t mostBannerButtons = 16;
 
 BannerButtonData readButton(const json::Value& button) {
     const json::Value& place = json::array(button, "pos");
@@ -37,7 +43,8 @@ std::shared_ptr<BannerViewData> readBanner(const json::Value& value) {
     banner->isOnList = json::boolean(value, "isOnList");
     banner->hasShowGameView = !json::member(value, "isShowGameView").IsNull();
     banner->isShowGameView = json::boolean(value, "isShowGameView");
-    for (auto& button : json::array(value, "arrButton")) banner->arrButton.push_back(readButton(button));
+    for (auto& button : bounded::list(value, "arrButton", mostBannerButtons))
+        banner->arrButton.push_back(readButton(button));
     return banner;
 }
 
@@ -50,6 +57,18 @@ std::shared_ptr<BannerViewData> next(const Records<BannerViewData>& banners, siz
     return nullptr;
 }
 
+// A list that is sent again names the popup that the player is looking at, too.
+bool isOnScreen(const BannerViewData& banner) {
+    const auto shown = engine::scene()->child<BannerView>(layers::bannerTag);
+    return shown && shown->data->id == banner.id && shown->data->urlImg == banner.urlImg;
+}
+
+// A popup banner lies over everything, so it waits for what the player is busy with, and for his greeting.
+bool mustBannerWait() {
+    if (isAnythingOpen() || screens().progressLayer || screens().loginView) return true;
+    return !screens().gameView && screens().gameListView && !screens().gameListView->hasGreeted;
+}
+
 }  // namespace
 
 // The server sends all of them again after every connection.
@@ -57,38 +76,32 @@ void GameUIManager::handleBannerSIO(const json::Value& banners) {
     session().clearDataBanner();
     config().listBannerViewData.clear();
     if (gameListView && gameListView->bannerButton) gameListView->bannerButton->setVisible(false);
-    listBannerViewed.clear();
-    listBannerClicked.clear();
     indexBanner = 0;
     for (auto& value : json::elements(banners)) {
         if (!value.IsObject()) continue;
         const auto banner = readBanner(value);
-        if (!banner->isOnList) {
-            config().listBannerViewData.push_back(banner);
-            continue;
-        }
-        config().listBannerManagerData.push_back(banner);
-        if (gameListView) gameListView->checkBtnBanner();
+        auto& list = banner->isOnList ? config().listBannerManagerData : config().listBannerViewData;
+        if (list.size() < mostBanners && (banner->isOnList || !isOnScreen(*banner))) list.push_back(banner);
     }
     engine::trace("banners: %zu, on the list: %zu", config().listBannerViewData.size(),
                   config().listBannerManagerData.size());
     showBanner();
     createBannerFull();
+    if (gameListView) gameListView->checkBtnBanner();
 }
 
 void GameUIManager::showBanner(bool stop) {
-    if (stop || !createBannerView) return;
+    if (stop) return;
     if (const auto banner = next(config().listBannerViewData, indexBanner))
-        listBannerViewLoading.push_back(createBannerView(banner, false));
+        listBannerViewLoading.push_back(BannerView::create(banner, false));
 }
 
 void GameUIManager::createBannerFull() {
-    if (!createBannerView) return;
     engine::trace("indexBannerFull la %zu", indexBannerFull);
     const auto banner = next(config().listBannerManagerData, indexBannerFull);
     if (!banner) return;
     ++countBannerFull;
-    listBannerViewLoading.push_back(createBannerView(banner, true));
+    listBannerViewLoading.push_back(BannerView::create(banner, true));
 }
 
 bool GameUIManager::areBannersFullReady() const {
@@ -96,20 +109,16 @@ bool GameUIManager::areBannersFullReady() const {
 }
 
 void GameUIManager::showAllBannerView() {
-    if (isShowBannerFull ? listBannerViewFull.empty() : listFBannerView.empty()) {
-        if (listBannerViewFull.empty()) createBannerFull();
+    if (gameView) std::erase_if(listFBannerView, [](auto& view) { return !view->data->isShowGameView; });
+    if (listFBannerView.empty()) return;
+    if (mustBannerWait()) {
+        stopActions(waitForBanner);
+        run(engine::after(1, [this] { showAllBannerView(); }), waitForBanner);
         return;
     }
-    if (isShowBanner) return;
     isShowBanner = true;
-    if (isShowBannerFull) {
-        if (gameListView && gameListView->bannerButton)
-            gameListView->bannerButton->setVisible(areBannersFullReady());
-        return;
-    }
-    const engine::Ref<engine::Node> banner = listFBannerView.front();
+    const engine::Ref<BannerView> banner = listFBannerView.front();
     listFBannerView.erase(listFBannerView.begin());
-    std::erase(listBannerViewLoading, banner);
     banner->setTag(layers::bannerTag);
     engine::scene()->add(banner, layers::news);
 }
@@ -127,7 +136,7 @@ void GameUIManager::clearBanners() {
 void GameUIManager::showAllNotiView() {
     engine::trace("news: size: %zd", listNotiView.size());
     if (listNotiView.empty()) return;
-    if (gameView || isShowNotiView) {
+    if (gameView || isShowNotiView || isShowBanner) {
         stopActions(waitForNews);
         run(engine::after(1, [this] { showAllNotiView(); }), waitForNews);
         return;

@@ -85,6 +85,12 @@ const PopupRow* popupRow(POPUP_TYPE kind) {
     return row == rows.end() ? nullptr : &*row;
 }
 
+bool isAnythingOpen() {
+    const bool hasDialog =
+        std::ranges::any_of(screens().listDialog, [](auto& dialog) { return dialog.get(); });
+    return hasDialog || BasePopup::isAnyOpen() || screens().isShowBanner || screens().isShowNotiView;
+}
+
 bool GameUIManager::isBuilt(POPUP_TYPE kind) {
     const PopupRow* const row = popupRow(kind);
     return row && row->create;

@@ -54,3 +54,6 @@ PopupRow popup(PopupRow row) {
 
 std::vector<PopupRow>& popupRows();
 const PopupRow* popupRow(POPUP_TYPE kind);  // or null
+
+// A popup, a dialog, a banner or news. What opens by itself waits for them: one thing at a time.
+bool isAnythingOpen();

@@ -29,10 +29,11 @@ bool openWithSystem(const std::string& url) {
 
 }  // namespace
 
-// Addresses come from outside, so only web pages are opened: no files, no other programs.
+// Addresses come from outside, so only pages of the web and the app store open: no files, no other programs.
 bool openUrl(std::string_view url) {
     const std::string address(url);
-    if (!address.starts_with("http://") && !address.starts_with("https://")) {
+    if (!address.starts_with("http://") && !address.starts_with("https://") &&
+        !address.starts_with("market://")) {
         log("Not opened, it is no web page: %s", address.c_str());
         return false;
     }
