@@ -37,7 +37,14 @@ GameRules shanRules() {
                  "The bank passes on every three rounds. A bet is lowered to what you and the banker can pay "
                  "five times.",
                  "មេ​ប្ដូរ​រៀងរាល់​បី​ជុំ។ "
-                 "ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​ប្រាំ​ដ"
+                 "ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​"
+                 "ប"
+                 "្"
+                 "រ"
+                 "ា"
+                 "ំ"
+                 "​"
+                 "ដ"
                  "ង"
                  "។");
     return {.id = 8802,
@@ -53,7 +60,14 @@ GameRules timedShanRules() {
     static const std::string page = shanPage(
         "Shan Plus", "The house is the banker. In a round you win or lose at most as much as you have.",
         "អ្នក​ចែក​ជា​មេ។ "
-        "អ្នក​មិន​ឈ្នះ​ឬ​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្នក​មាន​ទ"
+        "អ្នក​មិន​ឈ្នះ​ឬ​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្ន"
+        "ក"
+        "​"
+        "ម"
+        "ា"
+        "ន"
+        "​"
+        "ទ"
         "េ"
         "។");
     return {.id = 1004,
