@@ -15,37 +15,28 @@ cards <b>x3</b>, three of a kind or a straight flush <b>x5</b>.</li>
 <li>Who doesn't bet in time bets the stake.</li>
 )";
 constexpr const char* shanInKhmer =
-    // clang-format off
     R"(<p>អ្នក​លេង​ភ្នាល់​ជាមួយ​មេ ហើយ​ទទួល​បៀ​ពីរ​សន្លឹក។ ហូត​សន្លឹក​ទី​បី ឬ​មិន​ហូត៖ បៀ​ធំ​ជាង​ឈ្នះ។</p>
 <ul>
 <li>A រាប់ 1 បៀ​រូប​និង 10 រាប់ 0។ រាប់​តែ​លេខ​ចុង​ក្រោយ​នៃ​ផលបូក។</li>
 <li>ពី​ធំ​ទៅ​តូច៖ <b>សាន</b> (ពីរ​សន្លឹក​បាន 9 ឬ 8) បី​ដូច បៀ​រូប រៀង​ទឹក​ដូច ពិន្ទុ។</li>
 <li>បៀ​អ្នក​ឈ្នះ​គុណ​ប្រាក់​ភ្នាល់៖ មួយ​គូ ឬ​ពីរ​សន្លឹក​ទឹក​តែ​មួយ <b>x2</b> បី​សន្លឹក​ទឹក​តែ​មួយ ឬ​បៀ​រូប <b>x3</b> បី​ដូច ឬ​រៀង​ទឹក​ដូច <b>x5</b>។</li>
 <li>បើ​មិន​ភ្នាល់​ទាន់​ពេល ត្រូវ​ភ្នាល់​ចំនួន​អប្បបរមា។</li>
-    // clang-format on
 )";
 
 // With a last rule that only this table has.
 std::string shanPage(const std::string& title, const std::string& english, const std::string& khmer) {
     return "<h1>" + title + "</h1>" + shanInEnglish + "<li>" + english +
-    // clang-format off
            "</li></ul><h1>ច្បាប់​លេង</h1>" + shanInKhmer + "<li>" + khmer + "</li></ul>";
-    // clang-format on
 }
 
 }  // namespace
 
 GameRules shanRules() {
-    static const std::string page =
-        shanPage("Shan",
-                 "The bank passes on every three rounds. A bet is lowered to what you and the banker can pay "
-                 "five times.",
-                 // clang-format off
-                 "មេ​ប្ដូរ​រៀងរាល់​បី​ជុំ។ "
-                 "ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​ប្រាំ​ដ"
-                 "ង"
-                 "។");
-    // clang-format on
+    static const std::string page = shanPage(
+        "Shan",
+        "The bank passes on every three rounds. A bet is lowered to what you and the banker can pay "
+        "five times.",
+        R"(មេ​ប្ដូរ​រៀងរាល់​បី​ជុំ។ ប្រាក់​ភ្នាល់​ត្រូវ​បន្ថយ​ត្រឹម​ចំនួន​ដែល​អ្នក​និង​មេ​អាច​សង​ប្រាំ​ដង។)");
     return {.id = 8802,
             .seats = 9,
             .countdown = 3,
@@ -58,12 +49,7 @@ GameRules shanRules() {
 GameRules timedShanRules() {
     static const std::string page = shanPage(
         "Shan Plus", "The house is the banker. In a round you win or lose at most as much as you have.",
-        // clang-format off
-        "អ្នក​ចែក​ជា​មេ។ "
-        "អ្នក​មិន​ឈ្នះ​ឬ​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្នក​មាន​ទ"
-        "េ"
-        "។");
-    // clang-format on
+        R"(អ្នក​ចែក​ជា​មេ។ អ្នក​មិន​ឈ្នះ​ឬ​ចាញ់​លើស​ពី​ឈីប​ដែល​អ្នក​មាន​ទេ។)");
     return {.id = 1004,
             .seats = 9,
             .turnSeconds = 15,
