@@ -211,10 +211,9 @@ int main(int count, char** arguments) {
     const int onlyGame = count > 1 ? std::atoi(arguments[1]) : 0;
     std::vector<const GameRow*> games;
     for (const GameRow& game : gameRows())
-        if (playableGame(game.id) && practice::gameRules(game.id) && (count == 1 || game.id == onlyGame))
-            games.push_back(&game);
+        if (playableGame(game.id) && (count == 1 || game.id == onlyGame)) games.push_back(&game);
     if (games.empty()) {
-        std::fprintf(stderr, "Usage: %s [ID of a playable game that has a practice dealer]\n", arguments[0]);
+        std::fprintf(stderr, "Usage: %s [ID of a game]\n", arguments[0]);
         return 2;
     }
 

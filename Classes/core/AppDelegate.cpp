@@ -98,8 +98,7 @@ void AppDelegate::toForeground() {
     }
     session.timeDice -= static_cast<int>(away / 1000) + 1;
 
-    const GameRow* game = playableGame(session.curGameId);
-    if (screens.gameView && !(game && game->staysWhileAway)) screens.reconnectGame();
+    if (screens.gameView && !currentGame().staysWhileAway) screens.reconnectGame();
     if (GameView* table = screens.gameView) table->onResume();  // reconnecting may have closed it
 }
 

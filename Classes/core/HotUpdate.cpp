@@ -107,8 +107,7 @@ void HotUpdate::InitDownLoadDirEx() {
 }
 
 std::string HotUpdate::getGameName() const {
-    const GameRow* game = playableGame(gameId);
-    return game ? game->pack : "";
+    return gameRow(gameId).pack;
 }
 
 engine::PackUpdater* HotUpdate::getAssetManager() {

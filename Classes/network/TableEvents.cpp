@@ -111,9 +111,9 @@ int roundsPlayed(const json::Value& finish) {
 }
 
 void endRound(const json::Value& finish) {
-    const GameRow* const game = playableGame(session().curGameId);
-    if (game && game->holdAfterRound >= 0) {
-        waiting().hold(game->holdAfterRound);
+    const float hold = currentGame().holdAfterRound;
+    if (hold >= 0) {
+        waiting().hold(hold);
     } else {
         waiting().extend(untilTheTableSaysSo);
     }
@@ -214,7 +214,7 @@ void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
     }
     CommonGameTransportPacketWithStr::SolveCommonevt(event);
     const GameRow* const game = playableGame(session().curGameId);
-    if (game && game->handleEvent) return game->handleEvent(event);
+    if (game) return game->handleEvent(event);
     engine::log("no table for event %s of game %d", name.c_str(), session().curGameId);
 }
 

@@ -26,7 +26,7 @@ std::optional<std::string> EventQueue::tick(float seconds) {
     extend(-seconds);
     if (isHeld()) return std::nullopt;
     auto& events = batches.front().events;
-    if (batches.size() > 1 && (!events.empty() || !batches[1].events.empty())) {
+    if (batches.size() > 1 && isAnyWaiting([](auto&) { return true; })) {
         startNextBatch();
         return std::nullopt;
     }

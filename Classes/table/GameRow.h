@@ -26,7 +26,7 @@ struct GameRow {
     const char* guide = nullptr;  // the picture of its rules, if the menu shows one
     const char* music = nullptr;  // its own, if it has some
 
-    // The game itself; without a view it isn't built yet. See view/events.h for how it hears its events.
+    // The game itself. See view/events.h for how it hears its events.
     engine::Ref<GameView> (*createView)() = nullptr;
     void (*handleEvent)(const engine::json::Value& event) = nullptr;
     engine::Ref<PlayerView> (*createSeat)() = nullptr;  // empty: the plain PlayerView
@@ -76,6 +76,6 @@ engine::Ref<PlayerView> makeSeat() {
 std::span<const GameRow> gameRows();
 // Null for a game that this client has no table for.
 const GameRow* playableGame(int gameId);
-// What the table of any game goes by, also if it isn't built; unknown ids get a plain row.
+// Never null: an id that is none of ours gets a plain row, without a view.
 const GameRow& gameRow(int gameId);
 const GameRow& currentGame();

@@ -229,9 +229,14 @@ void BasePopup::close() {
     remove();
 }
 
-void BasePopup::releaseAll() {
+void BasePopup::releaseAll(const engine::Node* keptScreen) {
     for (auto& popup : std::exchange(openPopups(), {})) {
-        if (popup) popup->onRelease();
+        if (!popup) continue;
+        if (keptScreen && popup->parent() == keptScreen) {
+            openPopups().push_back(popup);
+        } else {
+            popup->onRelease();
+        }
     }
 }
 

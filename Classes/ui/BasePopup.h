@@ -61,8 +61,9 @@ public:
     std::vector<engine::Weak<engine::Label>> listTabLabel;
     EFFECT_TYPE effectType = EFFECT_TYPE::NONE;
 
-    // Forgets the open instance of every class. The popups themselves go with the screens that hold them.
-    static void releaseAll();
+    // Forgets the open instance of every class, but for those on a screen that stays. The popups themselves
+    // go with the screens that hold them.
+    static void releaseAll(const engine::Node* keptScreen);
     static bool isAnyOpen();
 
 private:

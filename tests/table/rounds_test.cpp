@@ -3,6 +3,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "table/bets/Chip.h"
 #include "tests/support/table_fixture.h"
+#include "ui/BasePopup.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -200,4 +201,18 @@ TEST_F(Rounds, TheStudTablesChipsAreNotAllThatIHave) {
     EXPECT_EQ(table->me->money, 900);
     table->leave();
     EXPECT_EQ(session.user->ag, 12'345);
+}
+
+// Such as the daily bonus of a player whom the server seats again at once.
+TEST_F(Rounds, APopupOnTheGameListIsStillTheOpenOneAfterAVisitToATable) {
+    screens.showGameList();
+    screens.addPopupGiftCode("code");
+    const BasePopup* const popup = GameUIManager::livePopup(POPUP_TYPE::GIFT_CODE);
+    ASSERT_TRUE(popup);
+    open(9009);
+    screens.addPopupBinhRule();
+    table->leave();
+    EXPECT_FALSE(GameUIManager::livePopup(POPUP_TYPE::BINH_RULE));
+    EXPECT_EQ(GameUIManager::livePopup(POPUP_TYPE::GIFT_CODE), popup);
+    EXPECT_TRUE(BasePopup::isAnyOpen());
 }

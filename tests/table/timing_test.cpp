@@ -1,6 +1,7 @@
-// The timeline and the countdown that the rounds of all games run on.
+// The timeline, the countdown and the event queue that the rounds of all games run on.
 #include <gtest/gtest.h>
 
+#include "table/EventQueue.h"
 #include "table/view/TableCountdown.h"
 #include "table/view/Timeline.h"
 #include "tests/support/bench.h"
@@ -124,4 +125,16 @@ TEST_F(Timing, ACountdownIsReplacedStoppedOrLoweredFromOutside) {
     bench.run(3);
     EXPECT_EQ(happened, "549837.");
     EXPECT_EQ(timeDice, 0);
+}
+
+TEST(EventPauses, AnEventBehindSeveralOfThemNeedsNoOtherToMoveOn) {
+    EventQueue queue;
+    queue.hold(1);
+    queue.pause(1);
+    queue.pause(1);
+    queue.push("event");
+    int ticks = 1;
+    while (ticks < 100 && !queue.tick(0.25f)) ++ticks;
+    EXPECT_EQ(ticks, 12);
+    EXPECT_TRUE(queue.isIdle());
 }

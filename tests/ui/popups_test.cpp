@@ -49,10 +49,10 @@ TEST_F(Popups, OpenFromTheTableAndLeaveNothingBehind) {
     EXPECT_EQ(games->children().size(), size_t(Gift::living));
 }
 
-TEST_F(Popups, WhatIsNotBuiltChangesNothing) {
+TEST_F(Popups, AKindSetsTheViewAndAnUnknownNumberOpensNothing) {
     const int before = view();
-    EXPECT_FALSE(GameUIManager::isBuilt(POPUP_TYPE::MISSION));
-    screens.addRunningPopup(POPUP_TYPE::MISSION);
+    screens.addRunningPopup(POPUP_TYPE(4));
+    EXPECT_EQ(screens.runningPopup, POPUP_TYPE(4));
     EXPECT_EQ(view(), before);
     EXPECT_TRUE(games->children().empty());
 

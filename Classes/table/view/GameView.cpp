@@ -80,7 +80,8 @@ void GameView::left() {
     SocketSend::sendUAG();
     if (screens().gameView == this) screens().gameView = nullptr;
     session().listDelayEvt.clear();
-    screens().clearAllPopup();
+    screens().clearAllPopup(
+        screens().gameListView);  // its popups are seen again, and still get their answers
 }
 
 // --- Layout

@@ -158,7 +158,7 @@ public:
     void onChatClose(engine::Node* sender);
     void setBackground(const std::string& picture);
 
-    // Hooks that no table fills yet.
+    // Empty hooks.
     void changeBetLabel() {}
     void showMessage(const std::string&) {}
     void showStatus(const std::string&) {}

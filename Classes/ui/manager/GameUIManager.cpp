@@ -164,7 +164,7 @@ void GameUIManager::showGameList() {
 void GameUIManager::showGame() {
     const int id = session().curGameId;
     const GameRow* const game = playableGame(id);
-    if (!game || !game->createView) {
+    if (!game) {
         engine::log("There is no table for game %d", id);
         return;
     }

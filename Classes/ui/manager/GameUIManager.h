@@ -90,7 +90,6 @@ public:
     float timeOutProgress = 20;
 
     // --- Popups
-    static bool isBuilt(POPUP_TYPE kind);  // hide the buttons of those that aren't
     void addRunningPopup(POPUP_TYPE kind);
     static BasePopup* livePopup(POPUP_TYPE kind);  // the open one, or null
     POPUP_TYPE runningPopup = POPUP_TYPE::NONE;    // the last one
@@ -118,7 +117,7 @@ public:
     void addPopupFreeChip();
     void addPopupMission();
     void addPopupInviteFriend();
-    void clearAllPopup();
+    void clearAllPopup(const engine::Node* keptScreen = nullptr);  // but for those on a screen that stays
     void clearAllSysPop();
     void showDialogNotiMail();
     // Offers to open unread mails, if there are any; `answered` hears of either answer.
@@ -128,7 +127,7 @@ public:
     bool invitePlayersOpen = false;
     int unreadPlayerMail = 0;
     int worldChatCount = 0;
-    // Kinds that the server still names and no screen has.
+    // Kinds that the server still names. They open nothing.
     void addPopupRank() {}
     void addPopupRankGame() {}
     void addPopupShan2Rule() {}

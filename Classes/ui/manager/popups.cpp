@@ -91,13 +91,9 @@ bool isAnythingOpen() {
     return hasDialog || BasePopup::isAnyOpen() || screens().isShowBanner || screens().isShowNotiView;
 }
 
-bool GameUIManager::isBuilt(POPUP_TYPE kind) {
-    const PopupRow* const row = popupRow(kind);
-    return row && row->create;
-}
-
 BasePopup* GameUIManager::livePopup(POPUP_TYPE kind) {
-    return isBuilt(kind) ? popupRow(kind)->live() : nullptr;
+    const PopupRow* const row = popupRow(kind);
+    return row && row->live ? row->live() : nullptr;
 }
 
 void GameUIManager::open(POPUP_TYPE kind, const PopupSubject& subject, bool isView) {
@@ -122,7 +118,6 @@ void GameUIManager::open(POPUP_TYPE kind) {
 }
 
 void GameUIManager::addRunningPopup(POPUP_TYPE kind) {
-    if (!popupRow(kind)) return;
     runningPopup = kind;
     open(kind, {}, true);
 }
@@ -175,7 +170,7 @@ void GameUIManager::addPopupFriendProfileView(std::shared_ptr<FriendData> friend
     open(POPUP_TYPE::FRIEND_PROFILE, {.friendData = friendData});
 }
 void GameUIManager::addPopupCreateTable() {
-    if (isBuilt(POPUP_TYPE::CREATE_TABLE)) runningPopup = POPUP_TYPE::CREATE_TABLE;
+    runningPopup = POPUP_TYPE::CREATE_TABLE;
     open(POPUP_TYPE::CREATE_TABLE);
 }
 void GameUIManager::addPopupChatFriend(std::shared_ptr<FriendData> friendData) {
@@ -208,9 +203,10 @@ void GameUIManager::addPopupInviteFriend() {
     }
 }
 
-void GameUIManager::clearAllPopup() {
-    if (BasePopup* shop = livePopup(POPUP_TYPE::SHOP)) shop->remove();  // it may lie on no screen
-    BasePopup::releaseAll();
+void GameUIManager::clearAllPopup(const engine::Node* keptScreen) {
+    BasePopup* const shop = livePopup(POPUP_TYPE::SHOP);
+    if (shop && shop->parent() != keptScreen) shop->remove();  // it may lie on no screen
+    BasePopup::releaseAll(keptScreen);
     endPackUpdate();
 }
 
@@ -230,7 +226,7 @@ void GameUIManager::showDialogNotiMail() {
         mailReminderAnswered = true;
     };
     const bool hasChips = user().countMailGold > 0 || config().isHaveGold;
-    if (!hasChips || !isBuilt(POPUP_TYPE::FREE_CHIP)) return askForMails(answered);
+    if (!hasChips) return askForMails(answered);
     const auto collect = [this] {
         addPopupFreeChip();
         config().isShowMailReminder = true;

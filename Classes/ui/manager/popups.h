@@ -1,9 +1,6 @@
 // A row for each popup kind. A new popup is its class and a row in popups.cpp:
 //
 //   popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
-//
-// A kind without a row isn't built: opening it changes nothing, and its buttons stay hidden
-// (GameUIManager::isBuilt).
 #pragma once
 
 #include <memory>
@@ -53,7 +50,7 @@ PopupRow popup(PopupRow row) {
 }
 
 std::vector<PopupRow>& popupRows();
-const PopupRow* popupRow(POPUP_TYPE kind);  // or null
+const PopupRow* popupRow(POPUP_TYPE kind);  // null for a number that is no kind
 
 // A popup, a dialog, a banner or news. What opens by itself waits for them: one thing at a time.
 bool isAnythingOpen();
