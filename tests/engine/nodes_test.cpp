@@ -278,9 +278,9 @@ TEST(Pictures, LeaveTheirPlaceToOthers) {
     for (int i = 0; i < 800; ++i) {
         shown.push_back(addToAtlas(engine::random(20, 256), engine::random(20, 256), pixels.data()));
         pages.insert(shown.back().texture);
-        if (shown.size() <= 60) continue;
-        removeFromAtlas(shown[i % 60]);
-        shown[i % 60] = shown.back();
+        if (shown.size() <= 20) continue;
+        removeFromAtlas(shown[i % 20]);
+        shown[i % 20] = shown.back();
         shown.pop_back();
     }
     for (const AtlasSpot& spot : shown) removeFromAtlas(spot);

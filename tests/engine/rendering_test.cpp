@@ -404,6 +404,33 @@ TEST_F(Rendering, DrawsAPileOfChipsWithTheirAmountsInOneCallAfterOtherScreens) {
     EXPECT_EQ(work().calls, 1);
 }
 
+TEST_F(Rendering, FreesHiddenBuiltInPicturesAndShowsThemAgainAsTheyWere) {
+    std::vector<Sprite*> screens;
+    std::vector<Ref<Image>> firstPictures;
+    for (const char* file : {"img/login/bg.jpg", "img/gamelist/bg.jpg", "img/lobby/bkg_lobby.jpg"}) {
+        if (!screens.empty()) screens.back()->setVisible(false);
+        screens.push_back(add(Texture::of(file), {{}, screenSize()}));
+        firstPictures.push_back(host::picture());
+    }
+    const auto isLoaded = [&](int i) {
+        return static_cast<GpuTexture*>(screens[i]->texture())->handle() != 0;
+    };
+    EXPECT_TRUE(isLoaded(0));
+
+    for (int i = 0; i < 4; ++i) {
+        bench.run(0.5);
+        host::picture();
+    }
+    EXPECT_EQ(isLoaded(0) + isLoaded(1), 1);  // as much as may stay unused
+    EXPECT_TRUE(isLoaded(2));
+
+    for (int i : {1, 0}) {
+        screens[i + 1]->setVisible(false);
+        screens[i]->setVisible(true);
+        EXPECT_TRUE(host::picture()->pixels == firstPictures[i]->pixels) << i;
+    }
+}
+
 TEST_F(Rendering, DrawsMoreQuadsThanOneCallHolds) {
     const Ref<Texture> white = filled(4, 4, colors::white);
     const int count = int(graphics::mostQuads) + 1;

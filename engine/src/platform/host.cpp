@@ -8,6 +8,7 @@
 #include "engine/src/platform/services.h"
 #include "engine/src/platform/window.h"
 #include "engine/src/render/renderer.h"
+#include "engine/src/render/texture.h"
 #include "engine/src/scene/tree.h"
 
 namespace engine {
@@ -104,6 +105,7 @@ void step(float seconds) {
     const double shown = processorSeconds();
     saveCaptures();
     releaseOwnerless();
+    if (isShown) GpuTexture::unloadIdle();
     numbers.engineSeconds += processorSeconds() - shown;
 }
 

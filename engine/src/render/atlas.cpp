@@ -9,12 +9,12 @@ namespace engine {
 
 namespace {
 
-constexpr int pageSide = 2048;
+constexpr int pageWidth = 1024, pageHeight = 2048;
 constexpr int gap = 1;  // around each picture; holds its edge once more
 
 // Letters and the smallest pictures alternate most: think of a pile of chips with their amounts. They need
 // one page to be drawn in one call, so larger pictures get only a part of the first.
-constexpr int smallPixels = 128 * 128, mostLargePixels = pageSide * pageSide * 2 / 5;
+constexpr int smallPixels = 128 * 128, mostLargePixels = pageWidth * pageHeight * 2 / 5;
 
 int largePixelsOf(int width, int height) {
     return width * height > smallPixels ? width * height : 0;
@@ -29,15 +29,15 @@ struct Page {
     struct Shelf {
         int y, height;
         std::vector<Span> free;  // from left to right
-        bool isEmpty() const { return free.size() == 1 && free[0].width == pageSide; }
+        bool isEmpty() const { return free.size() == 1 && free[0].width == pageWidth; }
         auto spanFor(int width) {
             return std::find_if(free.begin(), free.end(),
                                 [width](const Span& span) { return span.width >= width; });
         }
     };
-    Ref<GpuTexture> texture = new GpuTexture(GpuTexture::Kind::page, pageSide, pageSide);
+    Ref<GpuTexture> texture = new GpuTexture(GpuTexture::Kind::page, pageWidth, pageHeight);
     int largePixels = 0;
-    std::vector<Shelf> shelves{{0, pageSide, {{0, pageSide}}}};  // from top to bottom, without gaps
+    std::vector<Shelf> shelves{{0, pageHeight, {{0, pageWidth}}}};  // from top to bottom, without gaps
 
     // Best is a shelf in use that wastes little, then a new one, and then any that is high enough; of each
     // the lowest. Shelves have a few heights only, so that they fit what comes later.
@@ -45,7 +45,7 @@ struct Page {
         int usual = 16;
         while (usual < height) usual += usual / 4;
         const auto cost = [usual](const Shelf& shelf) {
-            return shelf.height + (shelf.isEmpty() ? 1 : shelf.height <= usual ? 0 : 2) * pageSide;
+            return shelf.height + (shelf.isEmpty() ? 1 : shelf.height <= usual ? 0 : 2) * pageHeight;
         };
         auto best = shelves.end();
         for (auto shelf = shelves.begin(); shelf != shelves.end(); ++shelf) {
@@ -105,7 +105,7 @@ std::vector<Page>& pages() {
 
 AtlasSpot addToAtlas(int width, int height, const uint8_t* rgba) {
     const int fullWidth = width + 2 * gap, fullHeight = height + 2 * gap;
-    if (width <= 0 || height <= 0 || fullWidth > pageSide || fullHeight > pageSide) return {};
+    if (width <= 0 || height <= 0 || fullWidth > pageWidth || fullHeight > pageHeight) return {};
 
     int x = 0, y = 0;
     const int largePixels = largePixelsOf(width, height);

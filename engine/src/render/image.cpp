@@ -1,3 +1,5 @@
+#include "engine/src/render/image.h"
+
 #include <SDL.h>
 #include <SDL_image.h>
 
@@ -24,17 +26,13 @@ uint32_t number(Bytes bytes, size_t at, int count) {
     return result;
 }
 
-struct Measures {
-    int64_t width = 0, height = 0;
-};
-
-Measures measurePng(Bytes bytes) {
+PictureSize measurePng(Bytes bytes) {
     if (bytes.size() < 24) return {};
     return {number(bytes, 16, 4), number(bytes, 20, 4)};
 }
 
 // A JPG is a row of segments; one of them tells the size. Without its end mark it was cut off.
-Measures measureJpg(Bytes bytes) {
+PictureSize measureJpg(Bytes bytes) {
     constexpr uint8_t pixels[] = {0xFF, 0xDA}, end[] = {0xFF, 0xD9};
     const size_t start = bytes.rfind(Bytes(pixels, 2));
     if (start == Bytes::npos || bytes.find(Bytes(end, 2), start) == Bytes::npos) return {};
@@ -47,21 +45,33 @@ Measures measureJpg(Bytes bytes) {
     return {};
 }
 
-SDL_Surface* decode(Bytes bytes) {
-    constexpr uint8_t png[] = {0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'}, jpg[] = {0xFF, 0xD8, 0xFF};
-    const bool isPng = bytes.starts_with(Bytes(png, sizeof png));
-    if (!isPng && !bytes.starts_with(Bytes(jpg, sizeof jpg))) return nullptr;
-    const Measures size = isPng ? measurePng(bytes) : measureJpg(bytes);
-    if (size.width <= 0 || size.height <= 0 || size.width > longestSide || size.height > longestSide ||
-        size.width * size.height > mostPixels)
-        return nullptr;
+constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'}, jpgStart[] = {0xFF, 0xD8, 0xFF};
 
+bool isPng(Bytes bytes) {
+    return bytes.starts_with(Bytes(pngStart, sizeof pngStart));
+}
+
+PictureSize measure(Bytes bytes) {
+    if (!isPng(bytes) && !bytes.starts_with(Bytes(jpgStart, sizeof jpgStart))) return {};
+    const PictureSize size = isPng(bytes) ? measurePng(bytes) : measureJpg(bytes);
+    const bool fits = size.width > 0 && size.height > 0 && size.width <= longestSide &&
+                      size.height <= longestSide && size.width * size.height <= mostPixels;
+    return fits ? size : PictureSize();
+}
+
+SDL_Surface* decode(Bytes bytes) {
+    if (!measure(bytes)) return nullptr;
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    SDL_Surface* read = isPng ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream);
+    SDL_Surface* surface = isPng(bytes) ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream);
     SDL_RWclose(stream);
-    SDL_Surface* result = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
-    SDL_FreeSurface(read);
-    return result;
+    return surface;
+}
+
+void logUnreadable(std::string_view file, bool isMissing) {
+    if (isMissing)
+        log("There is no picture \"%.*s\"", int(file.size()), file.data());
+    else
+        log("The picture \"%.*s\" is broken", int(file.size()), file.data());
 }
 
 // Lets SDL write into a text.
@@ -99,6 +109,13 @@ struct Sink {
 
 }  // namespace
 
+PictureSize measurePicture(std::string_view file) {
+    const std::vector<unsigned char> bytes = files::readBytes(file);
+    const PictureSize size = measure({bytes.data(), bytes.size()});
+    if (!size) logUnreadable(file, bytes.empty());
+    return size;
+}
+
 Ref<Image> Image::create(std::string_view file) {
     return make<Image>(file);
 }
@@ -109,10 +126,7 @@ Ref<Image> Image::create(const void* bytes, size_t count) {
 
 bool Image::init(std::string_view file) {
     const std::vector<unsigned char> bytes = files::readBytes(file);
-    if (bytes.empty())
-        log("There is no picture \"%.*s\"", int(file.size()), file.data());
-    else if (!read(bytes.data(), bytes.size()))
-        log("The picture \"%.*s\" is broken", int(file.size()), file.data());
+    if (!read(bytes.data(), bytes.size())) logUnreadable(file, bytes.empty());
     return true;
 }
 
@@ -127,12 +141,18 @@ bool Image::read(const void* bytes, size_t count) {
     columns = surface->w;
     rows = surface->h;
     pixels.resize(size_t(columns) * rows * 4);
-    for (int row = 0; row < rows; ++row)
-        std::memcpy(&pixels[size_t(row) * columns * 4],
-                    static_cast<uint8_t*>(surface->pixels) + size_t(row) * surface->pitch,
-                    size_t(columns) * 4);
+    // A blit converts from any format. It skips the pixels of a colour key, which so stay transparent.
+    SDL_Surface* target = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), columns, rows, 32, columns * 4,
+                                                             SDL_PIXELFORMAT_RGBA32);
+    SDL_SetSurfaceBlendMode(surface, SDL_BLENDMODE_NONE);
+    const bool isRead = target && SDL_BlitSurface(surface, nullptr, target, nullptr) == 0;
+    SDL_FreeSurface(target);
     SDL_FreeSurface(surface);
-    return true;
+    if (!isRead) {
+        pixels.clear();
+        columns = rows = 0;
+    }
+    return isRead;
 }
 
 bool Image::save(std::string_view file, bool withAlpha) const {

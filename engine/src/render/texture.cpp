@@ -2,6 +2,8 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
+
 #include "engine/host.h"
 #include "engine/src/render/graphics.h"
 
@@ -11,6 +13,18 @@ namespace {
 
 // Larger pictures keep a texture of their own.
 constexpr int pageLimit = 256;
+
+// What a table shows only now and then stays loaded, up to this many pixels.
+constexpr int64_t mostIdlePixels = 1280 * 1024;
+constexpr uint64_t framesUntilIdle = 60;
+
+uint64_t frameNumber = 0;
+
+// The textures that hold pixels of their own and can read them again.
+std::vector<GpuTexture*>& reloadable() {
+    static auto& textures = *new std::vector<GpuTexture*>;
+    return textures;
+}
 
 // Colours that are multiplied by their alpha leave no dark or bright rim where a picture is stretched.
 void multiplyByAlpha(std::vector<uint8_t>& rgba) {
@@ -28,9 +42,42 @@ GpuTexture::GpuTexture(int width, int height, std::vector<uint8_t> rgba)
     put(0, 0, width, height, std::move(rgba));
 }
 
+GpuTexture::GpuTexture(int width, int height, std::string file)
+    : kind(Kind::picture), columns(width), rows(height), file(std::move(file)) {}
+
 GpuTexture::~GpuTexture() {
     if (onPage.texture) removeFromAtlas(onPage);
+    unload();
+}
+
+void GpuTexture::load() {
+    if (file.empty() || id || !waiting.empty()) return;
+    const Ref<Image> image = Image::create(file);
+    image->pixels.resize(size_t(columns) * rows * 4);  // a broken file shows nothing
+    put(0, 0, columns, rows, std::move(image->pixels));
+    lastUse = frameNumber;
+    if (!waiting.empty()) reloadable().push_back(this);
+}
+
+void GpuTexture::unload() {
+    std::erase(reloadable(), this);
     if (id) glDeleteTextures(1, &id);
+    id = 0;
+    filter = 0;
+    hasMipmaps = false;
+    waiting.clear();
+}
+
+void GpuTexture::unloadIdle() {
+    ++frameNumber;
+    int64_t idlePixels = 0;
+    for (const GpuTexture* texture : reloadable())
+        if (frameNumber - texture->lastUse > framesUntilIdle) idlePixels += texture->columns * texture->rows;
+    while (idlePixels > mostIdlePixels) {
+        GpuTexture* const oldest = *std::ranges::min_element(reloadable(), {}, &GpuTexture::lastUse);
+        idlePixels -= oldest->columns * oldest->rows;
+        oldest->unload();
+    }
 }
 
 void GpuTexture::put(int x, int y, int width, int height, std::vector<uint8_t> rgba) {
@@ -41,6 +88,7 @@ void GpuTexture::put(int x, int y, int width, int height, std::vector<uint8_t> r
 }
 
 void GpuTexture::settle() {
+    load();
     const bool hasPicture = kind == Kind::picture && !waiting.empty();
     if (hasPicture) alphaMap = AlphaMap(columns, rows, waiting[0].rgba.data());
     if (hasPicture && isSmooth && columns <= pageLimit && rows <= pageLimit)
@@ -49,7 +97,7 @@ void GpuTexture::settle() {
         place = {this, 0, 0, 1.0f / columns, 1.0f / rows, hasPicture && isSmooth && graphics::hasMipmaps()};
         return;
     }
-    waiting.clear();
+    unload();
     const float perColumn = 1.0f / onPage.texture->width(), perRow = 1.0f / onPage.texture->height();
     place = {static_cast<GpuTexture*>(onPage.texture.get()),
              onPage.area.left() * perColumn,
@@ -60,6 +108,8 @@ void GpuTexture::settle() {
 }
 
 void GpuTexture::upload(bool isShrunk) {
+    load();
+    lastUse = frameNumber;
     const bool isNew = !id, lacksMipmaps = isShrunk && place.canShrink && !hasMipmaps;
     if (!isNew && waiting.empty() && !lacksMipmaps) return;
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "engine/src/render/alphamap.h"
@@ -16,7 +17,13 @@ public:
     enum class Kind { picture, page, canvas };
     GpuTexture(Kind kind, int width, int height) : kind(kind), columns(width), rows(height) {}
     GpuTexture(int width, int height, std::vector<uint8_t> rgba);
+    // The file must never change: it is decoded at the first drawing, and again after `unloadIdle`.
+    GpuTexture(int width, int height, std::string file);
     ~GpuTexture() override;
+
+    // Once a frame. Frees the pixels of large pictures from files that haven't been drawn lately, such as
+    // those of a screen that lies hidden under a table.
+    static void unloadIdle();
 
     const Kind kind;
     int width() const override { return columns; }
@@ -60,11 +67,15 @@ private:
         std::vector<uint8_t> rgba;
     };
     void settle();
+    void load();
+    void unload();
 
     int columns, rows;
     bool isSmooth = true, hasMipmaps = false;
     unsigned id = 0;
     int filter = 0;
+    std::string file;
+    uint64_t lastUse = 0;  // a frame's number
     std::vector<Pixels> waiting;
     Placement place{};
     AtlasSpot onPage;

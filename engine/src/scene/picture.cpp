@@ -7,6 +7,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/src/render/image.h"
 #include "engine/src/render/renderer.h"
 #include "engine/src/render/sheet.h"
 #include "engine/src/render/texture.h"
@@ -16,7 +17,7 @@ namespace engine {
 namespace {
 
 // Pictures that nobody shows stay loaded up to this many pixels: screens come back.
-constexpr int64_t sparePixels = 2 * 1024 * 1024;
+constexpr int64_t sparePixels = 1280 * 1024;
 
 struct Loaded {
     Ref<Texture> texture;
@@ -62,6 +63,19 @@ void forgetUnused() {
     }
 }
 
+// A downloaded file may be broken, or gone by the time it is drawn, so it is decoded at once.
+Ref<Texture> decoded(std::string_view file) {
+    const Ref<Image> image = Image::create(file);
+    if (!image->hasPixels()) return nullptr;
+    return Ref<Texture>(new GpuTexture(image->columns, image->rows, std::move(image->pixels)));
+}
+
+Ref<Texture> builtIn(std::string_view file) {
+    const PictureSize size = measurePicture(file);
+    if (!size) return nullptr;
+    return Ref<Texture>(new GpuTexture(int(size.width), int(size.height), std::string(file)));
+}
+
 Frame whole(Texture* texture) {
     if (!texture) return {};
     return {texture, {{}, {float(texture->width()), float(texture->height())}}};
@@ -79,9 +93,8 @@ Frame frameOf(std::string_view name) {
 Ref<Texture> Texture::of(std::string_view file) {
     if (Ref<Texture> known = cached(file)) return known;
     const uint64_t stamp = stampOf(file);
-    Ref<Image> image = Image::create(file);
-    if (!image->hasPixels()) return nullptr;
-    Ref<Texture> texture(new GpuTexture(image->columns, image->rows, std::move(image->pixels)));
+    const Ref<Texture> texture = file.starts_with('/') ? decoded(file) : builtIn(file);
+    if (!texture) return nullptr;
     textures()[std::string(file)] = {texture, stamp, ++uses};
     forgetUnused();
     return texture;
