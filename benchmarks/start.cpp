@@ -1,6 +1,7 @@
 // How long a player waits for the login screen, and for the game list after the server's answer: with
 // pictures drawn, beside the practice servers. The yardstick is the start of an application that shows
-// nothing.
+// nothing. It comes first, so the graphics driver is loaded by then; the Java machine's start isn't counted
+// either.
 #include <chrono>
 #include <cstdio>
 
@@ -51,7 +52,7 @@ int main() {
     games += secondsOf([&] { bench.step(); });
 
     std::fprintf(stderr, "an empty application   %6.0f ms\n", bare * 1000);
-    std::fprintf(stderr, "to the login screen    %6.0f ms, at most 1000\n", login * 1000);
+    std::fprintf(stderr, "to the login screen    %6.0f ms, at most 300\n", login * 1000);
     std::fprintf(stderr, "answer to game list    %6.0f ms, at most 300\n", games * 1000);
-    return login < 1 && games < 0.3 ? 0 : 1;
+    return login < 0.3 && games < 0.3 ? 0 : 1;
 }

@@ -55,10 +55,6 @@ public final class GameActivity {
 
     private record Said(int code, String text) {}
 
-    private interface Answer {
-        void to(List<String> params);
-    }
-
     private static final int CALLS_KEPT = 10_000;
 
     private static final ArrayDeque<String[]> calls = new ArrayDeque<>();
@@ -66,37 +62,38 @@ public final class GameActivity {
     private static final Queue<Runnable> forMainThread = new ConcurrentLinkedQueue<>();
 
     /** The requests by their numbers. */
-    private static final Map<Integer, Answer> answers = new HashMap<>();
-
-    static {
-        answers.put(1, params -> androidCallC(1, deviceId()));
-        answers.put(9, params -> androidCallC(5, hasNetwork() ? "1" : "0"));
-        answers.put(11, params -> androidCallC(15, System.getProperty("os.version")));
-        answers.put(16, params -> androidCallC(16, GameActivity.class.getPackageName()));
-        answers.put(201, params -> androidCallC(17, "1.00"));
-        answers.put(6636, params -> androidCallC(6636, Locale.getDefault().getLanguage() + ";"
-                + System.getProperty("os.arch") + ";" + System.getProperty("os.name")));
-        answers.put(6957, params -> {
-            openPage(params.get(0));
-            // The page has a window of its own, so the game needs no closing of it: it goes on at once.
-            forMainThread.add(() -> androidCallC(6957, ""));
-        });
-        answers.put(401, params -> refuseToShare(401));
-        for (int share : new int[] {402, 502}) answers.put(share, params -> refuseToShare(403));
-        answers.put(8, params -> buy(params.get(0)));
-        for (int quiet : new int[] {3, 105, 108, 124, 222, 567, 10305, 140317}) answers.put(quiet, params -> {});
-        missing("SIM card", 2, 21);
-        missing("telephone", 69);
-        missing("rewarded video", 109);
-        missing("social network", 131, 202, 500, 501, 4020, 6955, 29692, 1432017);
-        missing("voice recorder", 600, 601, 602);
-        missing("notification", 678, 1000);
-        missing("number check", 6954);
-        missing("picture chooser", 6956);
+    private static void serve(int function, List<String> params) {
+        switch (function) {
+            case 1 -> androidCallC(1, deviceId());
+            case 9 -> androidCallC(5, hasNetwork() ? "1" : "0");
+            case 11 -> androidCallC(15, System.getProperty("os.version"));
+            case 16 -> androidCallC(16, GameActivity.class.getPackageName());
+            case 201 -> androidCallC(17, "1.00");
+            case 6636 -> androidCallC(6636, Locale.getDefault().getLanguage() + ";"
+                    + System.getProperty("os.arch") + ";" + System.getProperty("os.name"));
+            case 6957 -> {
+                openPage(params.get(0));
+                // The page has a window of its own, so the game needs no closing of it: it goes on at once.
+                forMainThread.add(() -> androidCallC(6957, ""));
+            }
+            case 401 -> refuseToShare(401);
+            case 402, 502 -> refuseToShare(403);
+            case 8 -> buy(params.get(0));
+            case 3, 105, 108, 124, 222, 567, 10305, 140317 -> {}
+            case 2, 21 -> missing("SIM card");
+            case 69 -> missing("telephone");
+            case 109 -> missing("rewarded video");
+            case 131, 202, 500, 501, 4020, 6955, 29692, 1432017 -> missing("social network");
+            case 600, 601, 602 -> missing("voice recorder");
+            case 678, 1000 -> missing("notification");
+            case 6954 -> missing("number check");
+            case 6956 -> missing("picture chooser");
+            default -> log("unknown request " + function);
+        }
     }
 
-    private static void missing(String what, int... functions) {
-        for (int function : functions) answers.put(function, params -> log("a desktop has no " + what));
+    private static void missing(String what) {
+        log("a desktop has no " + what);
     }
 
     private static void refuseToShare(int answerCode) {
@@ -130,7 +127,7 @@ public final class GameActivity {
             if (next.code >= 0) androidCallC(next.code, next.text);
             return;
         }
-        answers.getOrDefault(function, params -> log("unknown request " + function)).to(params(json, name.end()));
+        serve(function, params(json, name.end()));
     }
 
     static void showInformDialog(String title, String text) {
