@@ -61,8 +61,8 @@ bool Servers::isSettled() const {
     if (!game.connected) return true;
     if (server.links + binhServer.links < game.links()) return false;
     const GameServer& peer = server.hasLink() ? server : binhServer;
-    return !peer.hasLink() ||
-           (peer.receivedFrames() >= game.sentFrames() && peer.sentFrames() <= game.receivedFrames());
+    if (!peer.hasLink()) return game.links() == 0 || game.hasEnded();
+    return peer.receivedFrames() >= game.sentFrames() && peer.sentFrames() <= game.receivedFrames();
 }
 
 // A busy machine needs patience, but two ends that disagree for good must not hold up every frame.

@@ -51,7 +51,7 @@ int DefaultSocket::readData(std::vector<char>& buffer, int size) {
     ssize_t count;
     do count = ::recv(connectedSocket, buffer.data(), size, 0);
     while (count < 0 && errno == EINTR);
-    return static_cast<int>(count);
+    return count == 0 ? -1 : static_cast<int>(count);
 }
 
 int DefaultSocket::sendData(const char* data, int length) {

@@ -9,6 +9,7 @@ class CommonSocket {
 public:
     virtual ~CommonSocket() = default;
     virtual bool connectSocket(const char* host, int port) = 0;
+    // The number of bytes read. Below 0 no more can come: the link has failed, or either end has closed it.
     virtual int readData(std::vector<char>& buffer, int size) = 0;
     virtual int sendData(const char* data, int length) = 0;
     virtual void closeSocket() = 0;

@@ -14,11 +14,16 @@
 #include "network/guest.h"
 #include "network/mirror.h"
 #include "protocol/packets/SystemPackets.h"
+#include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
+#include "ui/ProgressLayer.h"
 
 namespace json = engine::json;
 
 namespace {
+
+constexpr int furtherAttempts = 5, nextAttemptTag = 1;
+constexpr float secondsBetweenAttempts = 3;
 
 std::string language() {
     const std::string chosen = chosenLanguage();
@@ -70,6 +75,19 @@ void signIn(const std::string& host, bool isNewAccount) {
     mirrorSent(descriptor(isNewAccount, false).value(), "LoginPacket");
 }
 
+// A server that restarts is back in a moment. The attempts end with the progress layer, and before it asks
+// the player.
+void signInAgain(int attemptsLeft) {
+    signIn(session().curGameIp, false);
+    engine::Node* const layer = screens().progressLayer;
+    if (!layer || attemptsLeft == 0) return;
+    const auto tryAgain = [attemptsLeft] {
+        if (!Socket::getInstance()->connected) signInAgain(attemptsLeft - 1);
+    };
+    layer->stopActions(nextAttemptTag);
+    layer->run(engine::after(secondsBetweenAttempts, tryAgain), nextAttemptTag);
+}
+
 void makeGuest() {
     const std::string& device = config().deviceId;
     const std::string shortDevice = device.size() <= 20 ? device
@@ -94,6 +112,7 @@ void LoginManager::regGame() {
 
 void LoginManager::playNow() {
     if (!guest::isReadable()) {
+        session().password.clear();  // a reconnect would store the last account in the guest's place
         screens().closeProgressLayer();
         return screens().showConfirmDialog(CFS("txt_login_failed"));
     }
@@ -107,14 +126,14 @@ void LoginManager::playNow() {
         loginGame(session().curGameIp);
         TrackingManager::SendTracking(TRACKING_TYPE::ContinueClick);
     }
-    engine::store::set("CLICKED_PLAY_NOW", true);
+    engine::store::set(CLICKED_PLAY_NOW, true);
 }
 
 void LoginManager::reconnect() {
     if (session().isLoggingIn || password().empty()) return;  // nobody has signed in yet
     const bool isNewGuest = session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
     if (isNewGuest) return playNow();  // no server knows him yet
-    loginGame(session().curGameIp);
+    signInAgain(furtherAttempts);
 }
 
 void LoginManager::receivedDataLogin() {

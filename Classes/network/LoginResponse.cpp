@@ -61,11 +61,12 @@ void reportFailure(LoginKind kind, const std::string& message) {
     }
 }
 
+bool isStoredUnknown = false;  // what the server said of the stored guest, since the last login
+
 // A guest is tried with each name and password that he has asked for. He gets a new account only when none of
 // them lets him in, and the server doesn't know the stored one.
 bool retryAsGuest(int code) {
     constexpr int unknownGuest = -3;
-    static bool isStoredUnknown = false;
     // A refused new guest has no stored name: to try once more would go on for ever.
     if (guest::name().empty()) return false;
     const guest::Credentials refused{session().account, session().password};
@@ -84,8 +85,9 @@ bool retryAsGuest(int code) {
     return true;
 }
 
-// True if another attempt has begun instead.
-bool refuse(int code, const std::string& reason) {
+// True if another attempt has begun instead. `isKnown`: the server took name and password, but its answer
+// can't be read.
+bool refuse(int code, const std::string& reason, bool isKnown) {
     constexpr int expiredFacebook = -6;
     const std::string message = reason.empty() ? CFS("txt_login_failed") : reason;
     mirrorReceived(json::Object().add("codeError", code).add("MsgError", reason), "LoginPacket");
@@ -106,7 +108,7 @@ bool refuse(int code, const std::string& reason) {
     Socket::getInstance()->emptyRequestQueue();
     screens().isLoginFailed = true;
     screens().backToFormLogin_errorNetwork();
-    if (kind == LoginKind::guest && retryAsGuest(code)) return true;
+    if (kind == LoginKind::guest && !isKnown && retryAsGuest(code)) return true;
     reportFailure(kind, reason);
     if (kind == LoginKind::facebook && code == expiredFacebook) {
         V2Utils::onFacebookLogin(1);
@@ -216,6 +218,7 @@ void rememberLogin() {
         if (!user().name.empty()) session().account = user().name;
         guest::keep(session().account, session().password);
         guest::dropProposals();
+        isStoredUnknown = false;
     } else if (session().isLoginFace) {
         report(TRACKING_TYPE::FacebookSuccess);
     } else {
@@ -265,7 +268,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         if (isAccepted) engine::log("Error parse handleServiceTransportPacket");
         const std::string message =
             isAccepted && answer.message.empty() ? CFS("low_network") : answer.message;
-        if (!refuse(isAccepted ? 0 : answer.code, message)) session().isLoggingIn = false;
+        if (!refuse(isAccepted ? 0 : answer.code, message, isAccepted)) session().isLoggingIn = false;
         return;
     }
 

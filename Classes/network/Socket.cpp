@@ -19,6 +19,7 @@ constexpr int acceptedIds[] = {PING, 11, 14, 31, 37, 100, 101, 103, 153};
 
 constexpr size_t headerSize = 5;  // a length and a class id
 constexpr size_t longestFrame = 400'000'000;
+constexpr float secondsBetweenLosses = 3;  // a server that closes every link gets no more logins than that
 
 std::optional<int64_t> handledArrival;
 
@@ -53,6 +54,8 @@ void Socket::connect(const char* host, int port) {
     std::lock_guard nobodyReads(readMutex);
     emptyRequestQueue();
     isBroken = false;
+    // A loss that nobody has acted on was the old link's.
+    if (session().timeWithoutPacket >= GamePlayManager::linkLost) session().timeWithoutPacket = 0;
     frameCount = sentCount = 0;
     engine::trace("After: connect to  ip : %s, port : %d", host, port);
     connected = transport->connectSocket(host, port);
@@ -123,8 +126,9 @@ bool Socket::isLostData(const wire::ProtocolObject* packet, const wire::WireBuff
     return packet->classId() == PING && (frame.size() < 9 || !frame[0] || !frame[4] || !frame[8]);
 }
 
-void Socket::dispatchResponseCallbacks(float) {
-    const bool hasEnded = isBroken;  // asked first: then all that came before it is in the queue
+void Socket::dispatchResponseCallbacks(float seconds) {
+    secondsUntilNextLoss = std::max(secondsUntilNextLoss - seconds, 0.f);
+    const bool isAtEnd = hasEnded();  // asked first: then all that came before it is in the queue
     wire::WireBuffer frame;
     int64_t arrival = 0;
     {
@@ -137,9 +141,7 @@ void Socket::dispatchResponseCallbacks(float) {
         }
     }
     if (frame.empty()) {
-        if (isLost || (hasEnded && connected)) {
-            session().timeWithoutPacket = GamePlayManager::linkLost;
-        }
+        if (isLost || (isAtEnd && connected)) reportLoss();
         return;
     }
     const auto packet = io_protocol::ProtocolObjectFactory::create(frame);
@@ -153,6 +155,15 @@ void Socket::dispatchResponseCallbacks(float) {
     handledArrival = arrival;
     wire::PacketManager::getInstance()->broadcastPacket(packet.get());
     handledArrival.reset();
+}
+
+// The watchdog connects again in its next frame.
+void Socket::reportLoss() {
+    if (secondsUntilNextLoss > 0) return;
+    secondsUntilNextLoss = secondsBetweenLosses;
+    engine::log("The link to the game server has ended");
+    emptyRequestQueue();
+    session().timeWithoutPacket = GamePlayManager::linkLost;
 }
 
 int64_t Socket::arrivalTime() {
@@ -203,7 +214,7 @@ bool Socket::read(wire::WireBuffer& frame, size_t size) {
     while (size > 0) {
         const int count = transport->readData(buffer, static_cast<int>(std::min(size, buffer.size())));
         if (count < 0) {
-            engine::log("___________________byteRead__0__ = %d, false", count);
+            engine::trace("___________________byteRead__0__ = %d, false", count);
             isBroken = true;
         }
         if (count <= 0) return false;

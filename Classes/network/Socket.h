@@ -39,6 +39,8 @@ public:
     // When the frame that is being handled came, by the wall clock. Outside a handler: now.
     static int64_t arrivalTime();
 
+    bool hasEnded() const { return isBroken; }  // all that will ever come on this link is in the queue
+
     // How many links there were, and how many frames went over the present one, handled or not.
     int links() const { return linkCount; }
     int sentFrames() const { return sentCount; }
@@ -51,6 +53,7 @@ private:
     };
 
     void createSocket();
+    void reportLoss();
     static void networkThread(Socket* socket);
     bool readPacket();  // false: nothing came
     void queue(wire::WireBuffer frame);
@@ -65,4 +68,5 @@ private:
     std::atomic<bool> isLost = false;    // nothing can be sent any more
     std::atomic<int> frameCount = 0;
     int linkCount = 0, sentCount = 0;
+    float secondsUntilNextLoss = 0;
 };

@@ -244,7 +244,7 @@ public:
         toTable({{"evt", "spin"}, {"singleLineBet", bet}, {"isFreeSpin", isFreeSpin}});
     }
 
-    // Games that the server knows and that have no table here yet. Ta La:
+    // Games that the server knows and that have no table here. Ta La:
     static void sendDanhBai(int card) { toTable({{"evt", "dc"}, {"C", card}}); }
     static void sendAnBai_TaLa(int card) { toTable({{"evt", "ac"}, {"C", card}}); }
     static void sendBocBai() { toTable({{"evt", "bc"}}); }

@@ -238,7 +238,7 @@ bool CommonGameTransportPacketWithStr::SolveCommonevt(const json::Value& event) 
 }
 
 void CommonGameTransportPacketWithStr::updateUAG(const json::Value& event) {
-    if (!table()) return;
+    if (!table() || currentGame().hasChipsApart) return;  // those seats show the stack, not the balance
     const json::Document seats = listIn(event, "data");
     for (auto& seat : json::elements(seats)) {
         Player* const player = table()->getPlayer(json::text(seat, "N"));

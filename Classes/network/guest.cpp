@@ -64,6 +64,7 @@ void keep(const std::string& name, const std::string& password) {
 void forget() {
     write("", "");
     dropProposals();
+    store::remove(REG_LOGIN_PLAY_NOW_MYANMAR);  // the next guest has taken no name
 }
 
 void propose(const Credentials& wanted) {

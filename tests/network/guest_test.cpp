@@ -115,6 +115,17 @@ TEST_F(Guest, IsNotReplacedWhileAFileCantBeRead) {
     EXPECT_EQ(tried(), "an/word");
 }
 
+TEST_F(Guest, IsNotReplacedByTheAccountThatWasTypedBefore) {
+    session().account = "dara";
+    session().password = "typed";
+    {
+        const UnreadableFile unreadable("secrets.key");
+        playNow();
+    }
+    loseTheLink();
+    EXPECT_EQ(tried(), "");
+}
+
 TEST_F(Guest, OfAnOlderInstallationHasHisNameInTheSettingsOnly) {
     engine::secrets::clear(USER_PLAY_NOW_MYANMAR);
     readTheDiskAnew();
@@ -176,6 +187,15 @@ TEST_F(Guest, IsForgottenOnlyWhenTheServerKnowsNeitherHimNorWhatHeAskedFor) {
 
     playNow();
     refuse(unknownGuest);
+    acceptLogin("{");  // the server knows him by his new name
+    bench.run(0.25);
+    EXPECT_EQ(stored(), "an/word");
+
+    engine::store::set(REG_LOGIN_PLAY_NOW_MYANMAR, 2);
+    playNow();
+    refuse(unknownGuest);
+    EXPECT_EQ(tried(), "lan/first");
     refuse(wrongPassword);
     EXPECT_TRUE(tried().starts_with("Te."));
+    EXPECT_EQ(engine::store::getInt(REG_LOGIN_PLAY_NOW_MYANMAR), 0) << "the new guest may register";
 }

@@ -1,6 +1,7 @@
 // The link itself: frames however they arrive, and what becomes of the player when it breaks.
 #include "network/Socket.h"
 
+#include "core/ConfigLoader.h"
 #include "network/SocketSend.h"
 #include "tests/network/network_fixture.h"
 
@@ -117,7 +118,7 @@ TEST_F(Link, AFloodOfBytesIsDroppedForANewLink) {
 TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
     SocketSend::sendChangeTable(100, 5);
     server.cut();
-    bench.run(26);  // the server's silence
+    bench.run(0.3);
     EXPECT_EQ(server.links, 2);
     ASSERT_EQ(all<LoginRequestPacket>().size(), 1u);
     EXPECT_EQ(all<LoginRequestPacket>()[0].password, "word");
@@ -126,6 +127,49 @@ TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
     EXPECT_TRUE(screens().gameListView);
     EXPECT_LE(count(R"({"idevt":2,"M":100,"idtable":5})"), 1);
     EXPECT_FALSE(session().isLoggingIn);
+}
+
+TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
+    bench.alongside([this] {
+        if (all<LoginRequestPacket>().empty()) return;
+        server.forget();
+        acceptLogin();
+        servers.stepWithGame();
+        server.cut();
+    });
+    server.cut();
+    bench.run(10);
+    EXPECT_EQ(server.links, 5);  // the first, and one every 3 s
+}
+
+TEST_F(Link, AServerThatIsAwayForAMomentIsTriedAgain) {
+    session().curGameIp = "127.0.0.1";  // nobody listens there
+    server.cut();
+    bench.run(7);
+    EXPECT_EQ(session().loginCount, 3);
+    session().curGameIp = server.address();
+    bench.run(3);
+    acceptLogin();
+    bench.run(10);
+    EXPECT_TRUE(screens().gameListView);
+    EXPECT_EQ(server.links, 2);
+
+    session().curGameIp = "127.0.0.1";
+    server.cut();
+    bench.run(40);
+    EXPECT_EQ(session().loginCount, 6);
+    EXPECT_TRUE(bench.shows(CFS("low_network")));
+}
+
+TEST_F(Link, ALossDuringAChangeOfServerIsNotHeldAgainstTheNextLink) {
+    const engine::Weak<GameListView> games = screens().gameListView;
+    session().isChangingServer = true;
+    server.cut();
+    bench.run(1);
+    session().isChangingServer = false;
+    LoginManager::loginGame(server.address());
+    bench.run(1);
+    EXPECT_TRUE(games);
 }
 
 TEST_F(Link, ANewConnectionStartsCleanWhileTheOldOneIsBeingRead) {

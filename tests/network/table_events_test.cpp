@@ -119,6 +119,10 @@ TEST_F(TableEvents, ABalanceThatIsNotToldStays) {
     table->me->init();
     tell("uag", 1, R"(, "data": [{"N": "an", "AG": 700}, {"N": "an"}, {"AG": 5}])");
     EXPECT_EQ(table->me->money, 700);
+
+    session().curGameId = 8808;  // where a seat shows the chips on the table
+    tell("uag", 2, R"(, "data": [{"N": "an", "AG": 9000}])");
+    EXPECT_EQ(table->me->money, 700);
 }
 
 TEST_F(TableEvents, WithoutATableNothingWaits) {

@@ -13,6 +13,7 @@
 #include "network/guest.h"
 #include "popups/social/profile/ProfileView.h"
 #include "popups/social/transfer/SendGift.h"
+#include "resources/ResourceCatalogue.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
 
@@ -50,7 +51,7 @@ void takeOwnName() {
 // A guest has taken a name and a password of his own.
 void answerRegistration(Event event) {
     if (json::boolean(event, "status")) {
-        engine::store::set("REG_LOGIN_PLAY_NOW_MYANMAR", 2);
+        engine::store::set(REG_LOGIN_PLAY_NOW_MYANMAR, 2);
         takeOwnName();
         tell(json::text(event, "msg"), "txt_ok", [] { screens().reconnectGame(); });
     } else {

@@ -68,8 +68,7 @@ struct SoakFixture : PlayFixture {
         ASSERT_EQ(servers.accounts.totalChips(), totalChips);
     }
 
-    // With a request unread, the link would be reset, and the client's network thread would notice in its own
-    // time.
+    // Both ends read first, so that a seed loses the same frames in every run.
     void cutLink() {
         servers.stepWithGame();
         currentServer().cut();
