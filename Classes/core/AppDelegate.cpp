@@ -7,6 +7,7 @@
 #include "core/GameConfigManager.h"
 #include "core/GamePlayManager.h"
 #include "core/JavaCall.h"
+#include "core/SoundManager.h"
 #include "core/Util.h"
 #include "core/V2Utils.h"
 #include "engine/device.h"
@@ -36,6 +37,7 @@ bool AppDelegate::launchFinished() {
     JavaCall::start();
     GamePlayManager::getInstance()->timeWithoutPacket = -1;  // no server is missed before the login
     ConfigLoader::getInstance()->loadLookupData();
+    SoundManager::loadSetting();  // the login screen has sounds too
     GameUIManager::getInstance()->init();
     JavaCall::getInfoDevice();
     return true;

@@ -50,6 +50,7 @@ void DataPopupManager::clearAllData() {
     listMail.clear();
     listMessage.clear();
     listFriend.clear();
+    listSendGiftHistory.clear();
     listMailGold.clear();
     listMailGold2.clear();
 }

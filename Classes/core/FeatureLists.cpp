@@ -89,6 +89,19 @@ ItemDataPM readShopGroup(const json::Value& entry, const ItemDataPM& parent) {
     return group;
 }
 
+void readShopList(const std::string& text) {
+    auto& groups = GameConfigManager::getInstance()->listItemDataPM;
+    groups.clear();
+    const json::Document root = json::parse(text);
+    if (root.IsNull()) engine::log("handleConfig_PM parse error");
+    for (auto& entry : bounded::list(root, mostGroups)) {
+        auto group = std::make_shared<ItemDataPM>(readShopGroup(entry, {}));
+        for (auto& child : bounded::list(entry, "child", mostGroups))
+            group->child.push_back(readShopGroup(child, *group));
+        groups.push_back(group);
+    }
+}
+
 ItemDT readAmount(const json::Value& entry) {
     return {bounded::amount(entry, "ag"), static_cast<float>(json::number(entry, "m"))};
 }
@@ -156,17 +169,12 @@ void LoadingConfig::reponseConfig_PM(const engine::HttpResponse& response) {
 }
 
 void LoadingConfig::handleRQConfig_PM(const std::string& text) {
-    auto& groups = GameConfigManager::getInstance()->listItemDataPM;
-    groups.clear();
-    const json::Document root = json::parse(text);
-    if (root.IsNull()) engine::log("handleConfig_PM parse error");
-    for (auto& entry : bounded::list(root, mostGroups)) {
-        auto group = std::make_shared<ItemDataPM>(readShopGroup(entry, {}));
-        for (auto& child : bounded::list(entry, "child", mostGroups))
-            group->child.push_back(readShopGroup(child, *group));
-        groups.push_back(group);
-    }
+    readShopList(text);
     openPopup(POPUP_TYPE::SHOP);
+}
+
+void LoadingConfig::readStoredShopList() {
+    readShopList(engine::store::getText(shopList.key()));
 }
 
 // --- Cash-out

@@ -93,7 +93,7 @@ public:
     Records<InfoAgency> listInfoAgency;
     std::string lastNotiId;
 
-    // Switches and texts that no configuration sets yet.
+    // Switches and texts that no configuration sets.
     bool isInviteFriend = false;
     std::string urlTopup, urlOtp, urlBanner;
     int64_t agInviteFriend = 500000, agInviteFriend2 = 10000;

@@ -5,6 +5,7 @@
 
 #include "core/Deployment.h"
 #include "core/GameConfigManager.h"
+#include "core/LoadingConfig.h"
 #include "engine/application.h"
 #include "engine/clock.h"
 #include "engine/device.h"
@@ -97,6 +98,7 @@ void GamePlayManager::setCurView(int view) {
 void GamePlayManager::gotoNapGold(bool) {
     constexpr int tag = 4;
     if (GameUIManager::livePopup(POPUP_TYPE::SHOP) || GameUIManager::getInstance()->gameView) return;
+    LoadingConfig::getInstance()->readStoredShopList();
     auto popup = popupRow(POPUP_TYPE::SHOP)->create({}, EFFECT_TYPE::SLIDE);
     popup->setTag(tag);
     engine::scene()->add(popup, engine::screenSize().centre(), std::numeric_limits<int>::max());

@@ -35,6 +35,14 @@ void removeTempFolder() {
     files::removeFolder(folder);
 }
 
+// Of all games that share the pack.
+void removeDownloadSigns(int gameId) {
+    for (const int other : session().listGameHotUpdate) {
+        if (packFolder(other) != packFolder(gameId)) continue;
+        engine::store::set(engine::format("update_game_%d", other), false);
+    }
+}
+
 }  // namespace
 
 bool hasContentPack(int gameId) {
@@ -243,7 +251,7 @@ void HotUpdate::onUpdateEnd() {
     setUpdating(false);
     timeUpdateOut = 0;
     session().mapGameUpdated[gameId] = true;
-    engine::store::set(engine::format("update_game_%d", gameId), false);
+    removeDownloadSigns(gameId);
     session().updateStoragePath = session().updateTempPath = "";
     session().isUpdating = false;
     GameListView* const games = screens().gameListView;

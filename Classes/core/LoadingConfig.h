@@ -33,6 +33,7 @@ public:
     void loadConfig_PM(const std::string& url);
     void reponseConfig_PM(const engine::HttpResponse& response);
     void handleRQConfig_PM(const std::string& json);
+    void readStoredShopList();  // the player's last one, for a shop that opens without asking the host
     void loadConfig_DT(const std::string& url);
     void reponseConfig_DT(const engine::HttpResponse& response);
     void handleRQConfig_DT(const std::string& json);

@@ -7,6 +7,7 @@
 #include "core/managers.h"
 #include "engine/json.h"
 #include "engine/label.h"
+#include "engine/store.h"
 #include "resources/ResourceCatalogue.h"
 #include "tests/core/launch_fixture.h"
 
@@ -85,6 +86,17 @@ TEST_F(Pack, ArrivesAndIsThereAfterARestart) {
     ASSERT_TRUE(bench.runUntil([&] { return isReady(); }));
     EXPECT_EQ(packResourcePath(picture), picture);
     EXPECT_EQ(packResourcePath("sounds/a.mp3"), packFolder(game) + "/sounds/a.mp3");
+}
+
+TEST_F(Pack, OfOneSlotMachineIsThatOfAllThree) {
+    engine::files::createFolder(packFolder(9008));
+    engine::files::write(packFolder(9008) + "/project.manifest", manifest("1.0", {}));
+    publish({picture});
+    bench.add(HotUpdate::create(9008));
+    ASSERT_TRUE(bench.runUntil([] { return session().mapGameUpdated[9008]; }));
+    EXPECT_FALSE(engine::store::getBool("update_game_1008", true));
+    EXPECT_FALSE(engine::store::getBool("update_game_1009", true));
+    EXPECT_TRUE(engine::store::getBool("update_game_9009", true));
 }
 
 TEST_F(Pack, ABrokenOneIsNotUsedAndTheNextTryCompletesIt) {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "core/LoadingConfig.h"
+#include "core/SoundManager.h"
 #include "core/managers.h"
 #include "engine/store.h"
 #include "lobby/LoginView.h"
@@ -25,6 +26,12 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(Start, SoundsThatWereSwitchedOffAreOffAtTheLoginScreen) {
+    store::set("sound", false);
+    startAgain();
+    EXPECT_FALSE(SoundManager::isSoundTurnOn());
+}
 
 TEST_F(Start, TheFirstLaunchWaitsForTheConfiguration) {
     web.answers["/info"] = {R"({"disID": 77, "listGame": [{"id": 9009, "ip": "1.2.3.4"}, {"id": 8044}],

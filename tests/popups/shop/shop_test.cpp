@@ -32,6 +32,12 @@ TEST_F(Shop, APurchaseInTheStorePaysItsChipsAndClosingAsksForTheBalance) {
     EXPECT_TRUE(config().isSkipConfirmMoney);
 }
 
+TEST_F(Shop, OpenedByNewsShowsTheStoredOffers) {
+    session().gotoNapGold();
+    bench.run(1);
+    EXPECT_TRUE(bench.shows("$0.99"));
+}
+
 TEST_F(Shop, APurchaseWhoseConfirmationIsLostPaysOnce) {
     openShop();
     server.delay = 5;
