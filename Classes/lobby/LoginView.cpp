@@ -349,12 +349,12 @@ void LoginView::onLogin(engine::Node* sender) {
     LoginManager::loginGame(session().curGameIp);
 }
 
+// The kind of login changes only with the token: until then a guest's answer may still come.
 void LoginView::onFace(engine::Node* sender) {
     ui::clicked("ClickLogin_Facebook", sender ? SOUNDS_CLICK_MP3 : nullptr, "test");
     setLoginType(facebook);
     V2Utils::onFacebookLogin(0);
     TrackingManager::SendTracking(TRACKING_TYPE::FacebookClick);
-    session().isLoginPlayNow = false;
 }
 
 void LoginView::autoLoginNoti() {

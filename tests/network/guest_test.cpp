@@ -81,6 +81,15 @@ TEST_F(Guest, OutlivesASocialLoginThatEndsLate) {
     EXPECT_EQ(stored(), "an/word");
 }
 
+TEST_F(Guest, IsKeptWhenHisAnswerOvertakesASocialLogin) {
+    guest::forget();
+    playNow();
+    activity::answer(202, -1);  // no token comes
+    screens().loginView->onFace();
+    acceptAs("new");
+    EXPECT_EQ(guest::name(), "new");
+}
+
 TEST_F(Guest, NameAndPasswordAreWrittenTogetherOrNotAtAll) {
     const std::string obstacle = bench.writableFolder() + "secrets.part";
     engine::files::createFolder(obstacle);
