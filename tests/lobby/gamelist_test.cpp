@@ -55,6 +55,7 @@ TEST_F(GameList, CountsDownToTheTimedRewardAndPaysItOnce) {
     server.answers["promotion_info"] = {};
     rewards() = {.t = 2, .no = 500, .onlinePolicy = {.numberP = 6, .timeWaiting = {}, .chipBonus = {}}};
     games().setTimeGetMoney();
+    EXPECT_EQ(games().onlineRewardLabel->text(), "00:00:02");
     bench.run(1.05);
     EXPECT_EQ(games().onlineRewardLabel->text(), "00:00:01");
     const int asked = server.count("promotion_info");

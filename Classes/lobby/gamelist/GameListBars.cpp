@@ -14,8 +14,15 @@ namespace {
 
 constexpr float gap = 20, plateGap = 35;  // between buttons; beside the shop's plate
 constexpr float avatarScale = 0.8f, avatarGap = 5;
-constexpr float chatX = 0.26f, mailX = 0.34f, rewardX = 0.66f, topX = 0.745f,
-                missionX = 0.835f;  // of the bar
+
+// Where the buttons of the bottom bar stand, as shares of its width.
+struct BottomLayout {
+    float chat, mail, cashOut, reward, top, mission;
+    float scale;
+};
+constexpr BottomLayout wideLayout{0.26f, 0.34f, 0.5f, 0.66f, 0.745f, 0.835f, 1};
+constexpr BottomLayout narrowLayout{0.302f, 0.373f, 0.517f, 0.66f, 0.746f, 0.829f, 0.86f};
+constexpr float wideLayoutFrom = 1160;  // on a narrower screen its first button would reach the player's name
 
 using Handler = void (GameListView::*)(engine::Node* sender);
 
@@ -144,49 +151,54 @@ void GameListView::initBotGameList() {
     bottomBar = bar;
     initPlayer();
 
+    const BottomLayout& layout = bar->width() < wideLayoutFrom ? narrowLayout : wideLayout;
+    const auto place = [&](engine::Node* node, float x, float y = 0.5f, int z = 0) {
+        node->setScale(layout.scale);
+        bar->add(node, ui::at(bar, x, y), z);
+    };
     const engine::Size size{engine::Sprite::create(IMG_GAMELIST_BTN_CHAT_PNG)->width() * 1.5f, bar->height()};
     const auto chat = barButton(this, IMG_GAMELIST_BTN_CHAT_PNG, CFS("chat"), size, &GameListView::onChat);
-    bar->add(chat, ui::at(bar, chatX, 0.5f));
+    place(chat, layout.chat);
     chatButton = chat;
     std::tie(chatBadge, chatBadgeLabel) = badgeOn(chat->children().front());
     const auto mail =
         barButton(this, IMG_GAMELIST_BTN_MAIL_PNG, CFS("friend_message"), size, &GameListView::onMail);
-    bar->add(mail, ui::at(bar, mailX, 0.5f));
+    place(mail, layout.mail);
     mailButton = mail;
     std::tie(mailBadge, mailBadgeLabel) = badgeOn(mail->children().front());
     const auto top =
         barButton(this, IMG_GAMELIST_BTN_TOPGAME_PNG, CFS("txt_top_game"), size, &GameListView::onTop);
-    bar->add(top, ui::at(bar, topX, 0.5f));
+    place(top, layout.top);
     topButton = top;
     const auto mission =
         barButton(this, IMG_GAMELIST_BTN_MISSION_PNG, CFS("txt_mission"), size, &GameListView::onMission);
-    bar->add(mission, ui::at(bar, missionX, 0.5f));
+    place(mission, layout.mission);
     missionButton = mission;
 
     const auto reward = button(this, IMG_GAMELIST_BTN_GIFT_PNG, &GameListView::onGift);
     reward->setNineSlice(true);
     reward->setSize(size);
     reward->setOpacity(0);
-    bar->add(reward, ui::at(bar, rewardX, 0.55f), 1);
+    place(reward, layout.reward, 0.55f, 1);
     onlineRewardButton = reward;
     onlineRewardLabel = caption(reward, "00:00:00", 20, {size.width / 2, 10}, size.width);
     const auto clock = skeleton(ANIMATION_GAMELIST_COUNTDOWN_SKELETON_JSON,
                                 ANIMATION_GAMELIST_COUNTDOWN_SKELETON_ATLAS, "none");
-    bar->add(clock, reward->place());
+    place(clock, layout.reward, 0.55f);
     onlineRewardSkeleton = clock;
 
     const auto support = button(this, IMG_GAMELIST_BTN_SUPPORT_PNG, &GameListView::onMessenger);
     bar->add(support, {bar->width() - support->width() / 2, support->height() / 2});
     supportButton = support;
     const auto logo = engine::Sprite::create(IMG_GAMELIST_ICON_LOGO_GAME_PNG);
-    bar->add(logo, bar->centre());
+    place(logo, layout.cashOut);
     logoSprite = logo;
     const auto cashOut = button(this, IMG_GAMELIST_BTN_EXCHANGE_PNG, &GameListView::onDt);
     cashOut->setOpacity(0);
     cashOut->add(skeleton(ANIMATION_GAMELIST_EXCHANGE_SKELETON_JSON,
                           ANIMATION_GAMELIST_EXCHANGE_SKELETON_ATLAS, "animation"),
                  cashOut->centre());
-    bar->add(cashOut, bar->centre());
+    place(cashOut, layout.cashOut);
     cashOutButton = cashOut;
 }
 

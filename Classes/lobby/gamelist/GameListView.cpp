@@ -61,7 +61,9 @@ bool GameListView::init() {
     session().setCurView(views::gameList);
     engine::trace("The game list is open");
     const engine::Size screen = engine::screenSize();
-    add(ui::plate(IMG_GAMELIST_BG_JPG, screen), screen.centre(), -1);
+    const auto background = ui::plate(IMG_GAMELIST_BG_JPG, screen);
+    background->setInsets(0, 0, 0, 0);
+    add(background, screen.centre(), -1);
     const auto holder = engine::Node::create();
     add(holder);
     lobbyHolder = holder;
@@ -190,6 +192,7 @@ void GameListView::setTimeGetMoney() {
     countdownRunning = rewards().t > 0;
     onlineRewardSkeleton->play(countdownRunning ? "none" : "notice", true);
     if (countdownRunning) {
+        if (!isOverForToday()) onlineRewardLabel->setText(StringUtil::intToTimerHourString(rewards().t));
         every(1, "countDownTime", [this](float) { countDownTime(); });
     } else if (rewards().no > 0 && rewards().online >= 0) {
         SocketSend::sendPromotinOline();

@@ -33,6 +33,7 @@ TEST_P(Gallery, Shop) {
     picture("bar");
     const engine::Node* const settings = screens().gameListView->menuButton;
     EXPECT_LE(settings->box().right(), GetParam().width);
+    EXPECT_GE(screens().gameListView->chatButton->place().x, 285) << "clear of the player's name and chips";
     openShop();
     picture("store");
     close(NTView::getInstance());
