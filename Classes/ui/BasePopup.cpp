@@ -115,6 +115,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     btnClose->setVisible(false);
     const engine::Size size = engine::screenSize();
     bgPopup->setPicture(IMG_POPUP_MAIL_BG_LEFT_PNG);
+    bgPopup->setInsets(0, 0, 0, 0);  // slices would show as seams on a narrow screen
     bgPopup->setSize(size);
 
     const auto text = ui::leftLabel(title, 35);

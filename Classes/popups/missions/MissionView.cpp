@@ -68,6 +68,7 @@ void fillHeader(engine::Node* header, const Mission& mission) {
 void MissionView::initView() {
     const engine::Size screen = engine::screenSize();
     bgPopup->setPicture(IMG_LOBBY_BKG_LOBBY_JPG);
+    bgPopup->setInsets(0, 0, 0, 0);
     const float top = initTopBar(), bottom = initBottomBar();
 
     const auto rows = engine::ListView::create({screen.width, screen.height - top - bottom}, true);

@@ -71,6 +71,7 @@ engine::Ref<engine::Node> CountDown::createItem(int step) {
         card->add(amount, {card->width() / 2, 7});
     }
     const int64_t taken = rewards().oc;
+    engine::trace("index la %d , current la %lld", step, static_cast<long long>(taken));
     if (step <= taken) markAsTaken(card, IMG_POPUP_COUNT_DOWN_CARD_PNG);
     if (step == taken + 1) addClock(card);
     return card;

@@ -63,6 +63,7 @@ void NTView::onRelease() {
 void NTView::initHeader() {
     const engine::Size screen = engine::screenSize();
     bgPopup->setPicture(IMG_POPUP_SHOP_BG_JPG);
+    bgPopup->setInsets(0, 0, 0, 0);
     setSizeBg(screen.width, screen.height);
     bgTitle->setVisible(false);
 
