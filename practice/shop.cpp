@@ -85,8 +85,7 @@ std::string payByCard(Accounts& accounts, const std::string& order) {
 std::string supportPage() {
     return webPage(
         "<h1>Hello!</h1><p>Nobody reads messages at the practice tables. Your reward for coming by is the "
-        "gift "
-        "code <b>HELLO</b>.</p><h1>សួស្តី!</h1><p>រង្វាន់របស់អ្នកគឺកូដកាដូ <b>HELLO</b>។</p>");
+        "gift code <b>HELLO</b>.</p><h1>សួស្តី!</h1><p>រង្វាន់របស់អ្នកគឺកូដកាដូ <b>HELLO</b>។</p>");
 }
 
 }  // namespace practice

@@ -45,7 +45,7 @@ constexpr const char* configurationText = R"({
 constexpr const char* userConfigurationText = R"({
 "publisher": "practice", "disID": 1001, "listGame": %games%, "version": "1.00",
 "url_rule": "%web%/rule/%gameid%", "ismaqt": true, "ket": true, "ketT": true, "is_dt": true, "ketPhe": 10,
-"is_mission": true, "is_bl_fb": false, "is_helpvip": true, "is_bl_salert": true
+"is_mission": true, "is_bl_fb": %social%, "is_helpvip": true, "is_bl_salert": true
 })";
 
 constexpr const char* benefitText = R"({
@@ -53,7 +53,7 @@ constexpr const char* benefitText = R"({
  {"key_title": "bnf_daily_gc", "vip": [false, true, true, true, true, true, true, true, true, true, true]},
  {"key_title": "bnf_using_safe", "vip": [false, false, true, true, true, true, true, true, true, true, true]}],
 "jackpot": [{"gameid": 8044, "mark": [100, 1000, 10000], "chip": [50000, 500000, 5000000]}],
-"isContactAdmin": true, "agContactAd": 1000, "agRename": 5000
+"isContactAdmin": true, "agContactAd": 1000, "agSharePhoto": 2000, "agRename": 5000
 })";
 
 std::string readFile(const std::string& path) {
@@ -71,6 +71,16 @@ WebAnswer fileAnswer(const std::string& path, const std::string& type) {
 
 std::string afterPrefix(const std::string& path, const std::string& prefix) {
     return path.starts_with(prefix) ? path.substr(prefix.size()) : "";
+}
+
+// A guest gets the feedback form. Who has a name of his own gets the social network in its place, and with it
+// the mission to share a picture.
+WebAnswer withSocialSwitch(WebAnswer answer, const Accounts* accounts, const WebRequest& request) {
+    const int id = json::integer(json::parse(request.body), "id");
+    const Person* const person = accounts ? accounts->find(id) : nullptr;
+    const bool isOn = person && !isGuestName(person->name);
+    answer.body = StringUtil::replace(answer.body, "%social%", isOn ? "true" : "false");
+    return answer;
 }
 
 // The request at the front of what has come, once it is whole.
@@ -129,7 +139,7 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     const std::string& path = request.path;
     if (const auto scripted = answers.find(path); scripted != answers.end()) return scripted->second;
     if (path == "/info") return configuration();
-    if (path == "/infoUser") return userConfiguration();
+    if (path == "/infoUser") return withSocialSwitch(userConfiguration(), accounts, request);
     if (path == "/infoChip") return {StringUtil::replaceAll(shopList(), "%web%", url_)};
     if (path == "/infoDT") return {StringUtil::replaceAll(cashOutList(), "%web%", url_)};
     if (path == "/support") return {supportPage(), 200, htmlType};

@@ -27,6 +27,7 @@ struct Code {
 constexpr Code codes[] = {{"WELCOME", 5000}, {"TALVORA", 10'000}, {"HELLO", 1000}};
 // A player's id is a gift code too, with the amounts that the missions promise.
 constexpr int64_t chipsForInviter = 500'000, chipsForInvited = 10'000;
+constexpr int64_t chipsForPicture = 2000;  // "agSharePhoto" of the web server
 
 enum GiftKind { inNeed = 0, byServer = 1, forOnline = 3 };
 
@@ -117,7 +118,7 @@ bool isFirstUse(Person& person, const std::string& code) {
 // What the code pays him. He can be invited only once.
 int64_t redeem(Accounts& accounts, Person& person, const std::string& text) {
     for (auto& code : codes) {
-        if (text == code.text) return isFirstUse(person, text) ? code.chips : 0;
+        if (StringUtil::upperStr(text) == code.text) return isFirstUse(person, code.text) ? code.chips : 0;
     }
     Person* const inviter = accounts.find(StringUtil::stringToInt(text));
     if (!inviter || inviter == &person || !isFirstUse(person, "invitation")) return 0;
@@ -138,8 +139,15 @@ void startVideo(const Request& request) {
     request.answer(json::Object().add("evt", "promotion_video_start").add("V", 0).add("Msg", line));
 }
 
+// His first picture pays, by a mail: the game asks for those after this answer, and not for the balance.
 void thankForSharing(const Request& request) {
-    const char* const line = request.words("Thank you for sharing!");
+    const char* line = request.words("Nothing is posted from the practice tables.");
+    if (isFirstUse(request.person, "picture")) {
+        request.person.mails.push_back({request.server.accounts.newId(),
+                                        request.words("Thank you for sharing!"), chipsForPicture,
+                                        request.server.now()});
+        line = request.words("Nothing is posted from the practice tables. Your reward is in your mail.");
+    }
     request.answer(json::Object().add("evt", "shareImageFb").add("Msg", line));
 }
 

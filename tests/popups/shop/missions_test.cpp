@@ -27,6 +27,7 @@ TEST_F(Missions, AreListedByTheirSwitches) {
 TEST_F(Missions, OpenOneAtATimeAndStartTheirActions) {
     config().is_bl_fb = true;
     config().sharePrefix = "Join ";
+    activity::answer(402, -1);  // the network's dialog stays open
     openMissions();
     press(IMG_POPUP_MISSION_BKG_SHARE_CODE_PNG);
     press("Messages");
@@ -51,4 +52,23 @@ TEST_F(Missions, OpenOneAtATimeAndStartTheirActions) {
     press(MissionView::getInstance()->btnClose.get());
     bench.run(0.2);
     EXPECT_FALSE(MissionView::getInstance());
+}
+
+TEST(PictureMission, IsListedForARegisteredPlayerAndPaysWhatItPromisesOnce) {
+    ShopFixture game({.isDrawing = true, .framesPerSecond = 5});
+    const practice::Person& player = game.createAccount(1, 50'000);
+    game.enter();
+    game.openMissions();
+    game.press(IMG_POPUP_MISSION_BKG_SHARE_PHOTO_PNG);
+    EXPECT_TRUE(game.bench.shows("Share this picture and get 2,000 chips."));
+    for (int shares = 1; shares <= 2; ++shares) {
+        game.bench.tap("Share");
+        ASSERT_TRUE(game.bench.runUntil([&] { return game.server.count("shareImageFb") == shares; }));
+        game.bench.run(0.6);
+        screens().clearAllSysPop();
+    }
+    ASSERT_EQ(lists().listMailGold.size(), 1u);
+    SocketSend::getArrGold({lists().listMailGold[0]->id});
+    game.bench.run(0.4);
+    EXPECT_EQ(player.chips, 52'000);
 }

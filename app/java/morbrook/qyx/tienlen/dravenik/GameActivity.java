@@ -77,7 +77,8 @@ public final class GameActivity {
                 forMainThread.add(() -> androidCallC(6957, ""));
             }
             case 401 -> refuseToShare(401);
-            case 402, 502 -> refuseToShare(403);
+            case 402 -> sharePicture();
+            case 502 -> refuseToShare(403);
             case 8 -> buy(params.get(0));
             case 3, 105, 108, 124, 222, 567, 10305, 140317 -> {}
             case 2, 21 -> missing("SIM card");
@@ -99,6 +100,15 @@ public final class GameActivity {
     private static void refuseToShare(int answerCode) {
         log("nothing can be shared");
         forMainThread.add(() -> androidCallC(answerCode, "-1"));
+    }
+
+    /** Beside the practice servers it stands in for the social network. They tell that nothing was posted. */
+    private static void sharePicture() {
+        if (!isPractice()) {
+            refuseToShare(403);
+            return;
+        }
+        forMainThread.add(() -> androidCallC(403, "1"));
     }
 
     /** Stands in for the store, with a proof of payment that only the practice servers accept. */
