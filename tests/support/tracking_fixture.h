@@ -12,7 +12,8 @@
 
 namespace json = engine::json;
 
-class ChannelTest : public testing::Test, public GameFixture {
+template <class Fixture>
+class ChannelTestOf : public testing::Test, public Fixture {
 protected:
     using Texts = std::vector<std::string>;
 
@@ -48,3 +49,5 @@ protected:
     NodeServer tracker;
     VUQSocketIO& channel = *VUQSocketIO::getInstance();
 };
+
+using ChannelTest = ChannelTestOf<GameFixture>;

@@ -129,6 +129,20 @@ TEST_F(Shop, ATabShowsItsPictureFromTheSecondOpeningOn) {
     EXPECT_TRUE(bench.shows("PLAIN"));
 }
 
+TEST_F(Shop, OpenedByTheNewsHasTheBuiltInListUntilOneIsFetched) {
+    session().gotoNapGold();
+    bench.run(0.9);
+    EXPECT_TRUE(bench.shows("$0.99"));
+    EXPECT_EQ(servers.web.count("/infoChip"), 0);
+    close(shop());
+
+    openShop(everyPayment);
+    close(shop());
+    session().gotoNapGold();
+    bench.run(0.9);
+    EXPECT_TRUE(bench.shows("1K"));
+}
+
 TEST_F(Shop, LiesOverTheGameListATableOrTheSceneAndGoesWithThem) {
     user().ag = 0;
     config().isHaveGold = false;
