@@ -291,6 +291,34 @@ TEST_F(Widgets, EditBoxesHearTheKeyboard) {
     EXPECT_FALSE(box->isFocused());
 }
 
+TEST_F(Widgets, TheCaretFollowsATextOfSeveralLines) {
+    struct Case {
+        const char* text;
+        int stepsBack, line;
+        const char* beforeCaret;  // in its line
+    };
+    const Case cases[] = {
+        {"mmm mmmm", 0, 1, "mmmm"}, {"mmm mmmm", 3, 1, "m"}, {"mmm mmmm", 5, 0, "mmm"},
+        {"mmmmmmmm", 0, 1, "mmm"},  {"m\n\n", 0, 2, ""},     {"m\n\nកក", 1, 2, "ក"},
+        {"m\n\nm", 2, 1, ""},       {"", 0, 0, ""},
+    };
+    const auto widthOf = [](const char* text) { return Label::create(text, "", 24)->width(); };
+    const Ref<EditBox> box = EditBox::create({36 + 5.5f * widthOf("m"), 300});
+    box->setMode(InputMode::anyLines);
+    bench.add(box, {300, 400});
+    bench.tap(box);
+    const auto& parts = box->children().front()->children();
+    const Label* const label = as<Label>(parts.front());
+    const Node* const caret = parts.back();
+    for (auto& each : cases) {
+        box->setText(each.text);
+        for (int i = 0; i < each.stepsBack; ++i) bench.key(Key::left);
+        const float lineHeight = label->height() / float(std::max(1, label->lineCount()));
+        EXPECT_NEAR(caret->place().x, widthOf(each.beforeCaret), 0.5) << each.text;
+        EXPECT_NEAR(label->place().y - caret->place().y, lineHeight * float(each.line), 0.5) << each.text;
+    }
+}
+
 TEST_F(Widgets, TabGoesToTheNextBoxInReach) {
     const auto addBox = [this](Point place) {
         const Ref<EditBox> box = EditBox::create({200, 40});

@@ -8,6 +8,7 @@
 
 #include "engine/src/render/renderer.h"
 #include "engine/src/scene/tree.h"
+#include "engine/src/text/text.h"
 #include "engine/src/text/unicode.h"
 
 namespace engine {
@@ -34,6 +35,30 @@ size_t before(const std::string& text, size_t place) {
 size_t behind(const std::string& text, size_t place) {
     if (place < text.size()) ++place;
     while (place < text.size() && !startsCharacter(text[place])) ++place;
+    return place;
+}
+
+struct PlaceInLines {
+    size_t line = 0;
+    float x = 0;
+};
+
+// Where a character begins when the text is broken into lines as a label of that width does it.
+PlaceInLines placeInLines(std::u32string_view text, size_t character, Typeface& face, float fontSize,
+                          float width) {
+    std::vector<Letter> letters;
+    std::vector<TextLine> lines;
+    for (size_t start = 0; start <= character;) {
+        const size_t end = std::min(text.find(U'\n', start), text.size()), first = letters.size();
+        face.shape(text.substr(start, end - start), int(start), {.size = fontSize}, letters);
+        breakLines(text, letters, first, width, lines);
+        start = end + 1;
+    }
+    size_t next = letters.size();
+    while (next > 0 && letters[next - 1].character >= int(character)) --next;
+    PlaceInLines place{lines.size() - 1};
+    while (lines[place.line].first > next) --place.line;
+    for (size_t i = lines[place.line].first; i < next; ++i) place.x += letters[i].advance;
     return place;
 }
 
@@ -190,23 +215,11 @@ void EditBox::showText() {
 
 // Where the text up to the caret ends, from the label's upper left corner.
 Point EditBox::caretPlace(const std::string& shown) const {
-    const Ref<Label> measure = Label::create(shown, font, fontSize);
-    if (mode != InputMode::anyLines) return {measure->width(), 0};
-
-    // The last line starts at the first character that doesn't make the text a line shorter.
-    measure->setWidth(area->width());
-    measure->setText(shown + "|");
-    const int lines = measure->lineCount();
-    size_t low = 0, high = shown.size();
-    while (low < high) {
-        const size_t middle = (low + high) / 2;
-        measure->setText(shown.substr(0, middle) + "|");
-        measure->lineCount() < lines ? low = middle + 1 : high = middle;
-    }
-    if (low > 0 && low < shown.size() && shown[low] == ' ') ++low;  // the line broke there
-    measure->setText(shown + "|");
-    const float lineHeight = measure->height() / std::max(1, lines);
-    return {Label::create(shown.substr(low), font, fontSize)->width(), -lineHeight * (lines - 1)};
+    if (mode != InputMode::anyLines) return {Label::create(shown, font, fontSize)->width(), 0};
+    const PlaceInLines place = placeInLines(decode(label->text()), decode(shown).size(), *Typeface::of(font),
+                                            fontSize, area->width());
+    const float lineHeight = label->height() / float(std::max(1, label->lineCount()));
+    return {std::min(place.x, area->width() - caretWidth), -lineHeight * float(place.line)};
 }
 
 void EditBox::showCaret() {
