@@ -62,6 +62,11 @@ float roundedUp(double number, int steps) {
     return std::ceil(static_cast<float>(number * steps)) / steps;
 }
 
+// Six digits at most, but never with an exponent.
+std::string withUnit(float value, const char* unit) {
+    return engine::format(std::abs(value) < 999'999 ? "%g%s" : "%.0f%s", value, unit);
+}
+
 }  // namespace
 
 std::string StringUtil::formatNumber(long long number, int) {
@@ -82,14 +87,14 @@ std::string StringUtil::formatMoneyNumber(double number) {
         rounded = 1;
         unit = *unit == 'K' ? "M" : "B";
     }
-    return engine::format(number < 0 ? "-%g%s" : "%g%s", rounded, unit);
+    return (number < 0 ? "-" : "") + withUnit(rounded, unit);
 }
 
 std::string StringUtil::formatNewMoneyNumber(double number) {
     const auto [value, unit] = shortened(number);
     const float rounded = roundedUp(value, 1000);
     if (!*unit && value >= 1000) return formatNumber(static_cast<long long>(rounded));
-    return engine::format("%g%s", rounded, unit);
+    return withUnit(rounded, unit);
 }
 
 std::string StringUtil::formatNumber(const std::string& text) {

@@ -22,7 +22,7 @@ TEST(Texts, ShowAmountsOfChips) {
         {999, "999"},        {999.999, "1000"},   {1000, "1K"},           {1234, "1.24K"},
         {-1234, "-1.24K"},   {0.001, "0.01"},     {1500, "1.5K"},         {2000000, "2M"},
         {-2500000, "-2.5M"}, {1e9, "1B"},         {123456789, "123.46M"}, {999999, "1M"},
-        {-999991500, "-1B"}, {999990, "999.99K"},
+        {-999991500, "-1B"}, {999990, "999.99K"}, {1e15, "1000000B"},     {-1e15, "-1000000B"},
     };
     for (auto [number, text] : shortened) EXPECT_EQ(StringUtil::formatMoneyNumber(number), text);
     EXPECT_EQ(StringUtil::formatNumber(std::string("1,5x00 chips")), "1.5K");
