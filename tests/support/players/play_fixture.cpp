@@ -115,6 +115,20 @@ bool PlayFixture::leaveTable(double atMost) {
     return !screens().gameView && !myTable();
 }
 
+// --- Interruptions
+
+// Both ends read first, so that a seed loses the same frames in every run.
+void PlayFixture::cutLink() {
+    servers.stepWithGame();
+    currentServer().cut();
+}
+
+void PlayFixture::goAway(double seconds) {
+    bench.toBackground();
+    bench.run(seconds);
+    bench.toForeground();
+}
+
 // --- The screen beside the accounts
 
 std::string PlayFixture::watchResult() {

@@ -29,6 +29,9 @@ struct PlayFixture : GameFixture {
     bool playRound(double atMost = 900);
     bool leaveTable(double atMost = 900);  // by the back button, playing on while he has to
 
+    void cutLink();               // at the server's end, without a word
+    void goAway(double seconds);  // to the background, and back
+
     // Does nothing until the next round starts. Gives back how the screen differed from the accounts just
     // before that: "" if all is well.
     std::string watchResult();

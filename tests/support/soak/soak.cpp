@@ -3,7 +3,6 @@
 #include <malloc.h>
 
 #include <algorithm>
-#include <cstdlib>
 
 #include "engine/random.h"
 #include "practice/table.h"
@@ -13,21 +12,14 @@
 #include "table/chat/QuickChat.h"
 #include "tests/support/players/play_fixture.h"
 #include "tests/support/soak/damage.h"
+#include "tests/support/soak/settings.h"
 
 namespace {
 
 constexpr int framesPerSecond = 10;  // as often as the client takes a packet
 
-int setting(const char* name) {
-    const char* const value = std::getenv(name);
-    return value ? std::max(std::atoi(value), 1) : 1;
-}
-unsigned seed() {
-    return unsigned(setting("SOAK_SEED"));
-}
-int times(int usual) {
-    return usual * setting("SOAK_LENGTH");
-}
+using soak::seed;
+using soak::times;
 
 struct SoakFixture : PlayFixture {
     explicit SoakFixture(int gameId) : PlayFixture({.seed = seed(), .framesPerSecond = framesPerSecond}) {
@@ -66,18 +58,6 @@ struct SoakFixture : PlayFixture {
         ASSERT_EQ(user().ag, me().chips);
         ASSERT_EQ(me().onTable, 0);
         ASSERT_EQ(servers.accounts.totalChips(), totalChips);
-    }
-
-    // Both ends read first, so that a seed loses the same frames in every run.
-    void cutLink() {
-        servers.stepWithGame();
-        currentServer().cut();
-    }
-
-    void goAway(double seconds) {
-        bench.toBackground();
-        bench.run(seconds);
-        bench.toForeground();
     }
 
     std::mt19937 chance{seed()};

@@ -1,0 +1,17 @@
+// A player who wants to get back to the game list from wherever he is, with nothing but taps and the back
+// key.
+#pragma once
+
+#include <random>
+#include <string>
+
+#include "tests/support/players/play_fixture.h"
+
+// True once the game list has been free to use for some seconds, with a link and without a seat at any table.
+bool findWayBack(PlayFixture& fixture, std::mt19937& chance, double atMost = 900);
+
+// How the balance on the game list differs from the server's: "" if it doesn't.
+std::string balanceDifference(PlayFixture& fixture);
+
+// The move of the open table's player, if he finds what he wants to tap.
+void tryTurn(Bench& bench);
