@@ -1,5 +1,6 @@
 // Mails from the operator, messages and chat between players, friends and leaderboards.
 #include <algorithm>
+#include <utility>
 
 #include "core/StringUtil.h"
 #include "engine/format.h"
@@ -11,7 +12,7 @@ namespace practice {
 
 namespace {
 
-constexpr size_t longestLine = 600;  // bytes
+constexpr size_t longestLine = 800;  // bytes: the 200 characters that can be typed, of four bytes each
 constexpr size_t longestChat = 50, firstChatLines = 5;
 
 const std::vector<const char*> replies = {"Hi! Shall we play a round?", "I'm at a table, see you later.",
@@ -79,6 +80,12 @@ void handleMails(const Request& request) {
 
 // --- Messages
 
+// An id that is sent as a text. 0 if it is too long to be anybody's.
+int idIn(const Request& request, const char* member) {
+    const int64_t id = StringUtil::stringtoLong(json::text(request.json, member));
+    return std::in_range<int>(id) ? static_cast<int>(id) : 0;
+}
+
 json::Object describe(const Message& message, const Accounts& accounts) {
     json::Object event;
     event.add("id", message.id).add("fromname", accounts.find(message.from)->getDisplayName());
@@ -100,7 +107,7 @@ void deliver(GameServer& server, const Message& message, double seconds = 0) {
 
 Person* personNamed(const Request& request, const char* id, const char* name) {
     const Accounts& accounts = request.server.accounts;
-    Person* const person = accounts.find(StringUtil::stringToInt(json::text(request.json, id)));
+    Person* const person = accounts.find(idIn(request, id));
     return person ? person : accounts.find(json::text(request.json, name));
 }
 
@@ -167,7 +174,7 @@ void listMessages(const Request& request) {
 }
 
 void readMessages(const Request& request) {
-    const int me = request.person.id, other = StringUtil::stringToInt(json::text(request.json, "Id"));
+    const int me = request.person.id, other = idIn(request, "Id");
     std::vector<const Message*> messages;
     for (auto& message : request.server.accounts.messages) {
         if (!isBetween(message, me, other) || !isSeenBy(message, request)) continue;
@@ -180,7 +187,7 @@ void readMessages(const Request& request) {
 }
 
 void deleteMessages(const Request& request) {
-    const int me = request.person.id, other = StringUtil::stringToInt(json::text(request.json, "Id"));
+    const int me = request.person.id, other = idIn(request, "Id");
     for (auto& message : request.server.accounts.messages) {
         if (!isBetween(message, me, other) || !isSeenBy(message, request)) continue;
         (message.from == me ? message.isDeletedByFrom : message.isDeletedByTo) = true;

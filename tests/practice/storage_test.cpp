@@ -45,6 +45,7 @@ TEST_F(Storage, AKillLosesNothingThatAPlayerWasTold) {
         practice::Person& me = *fixture.servers.accounts.find(client.playerId);
         practice::Accounts::move(me.chips, me.onTable, 700);
         me.freeSpins[1008] = {3, 50};
+        me.winnings[9009] = 6'000'000'000;
         me.mails.push_back({7, oddText, 5'000'000'000});
         client.ask(R"({"evt": "GiftCode", "C": "WELCOME"})");
         if (client.count("GiftCode") == 1) std::raise(SIGKILL);
@@ -65,6 +66,7 @@ TEST_F(Storage, AKillLosesNothingThatAPlayerWasTold) {
         EXPECT_EQ(me.chips, 15'000 + 5000 + 100'000 + 5000);
         EXPECT_EQ(me.friends.back(), 1002);
         EXPECT_EQ(me.freeSpins.at(1008).bet, 50);
+        EXPECT_EQ(me.winnings, (std::map<int, int64_t>{{9009, 6'000'000'000}})) << "it is the same week";
         EXPECT_EQ(me.mails.back().text, oddText);
         EXPECT_EQ(me.mails.back().chips, 5'000'000'000);
         EXPECT_EQ(accounts.messages.at(0).text, "Hello");
