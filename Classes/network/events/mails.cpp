@@ -51,6 +51,9 @@ void takeMails(const json::Value& rows) {
         lists().listMail.push_back(std::move(data));
     }
     events::sortMails(lists().listMail);
+    // The number from the sign-in doesn't know of later mails, and counts those that are dropped here.
+    user().countMail = static_cast<int>(std::ranges::count(lists().listMail, false, &MailData::isRead));
+    if (GameListView* const games = screens().gameListView) games->updateDotRed(1);
 }
 
 // "22": mails with chips.

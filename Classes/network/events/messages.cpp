@@ -66,6 +66,7 @@ void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data
         engine::trace("co push back?");
         SoundManager::playSFX(SOUNDS_NEW_MAIL_MP3, false);
         news.push_back(data);
+        chat->hasNewMessages |= data->fromId != user().userId;
     }
     engine::trace("Size cua list la %d", static_cast<int>(news.size()));
     chat->loadListMess(news);

@@ -57,9 +57,12 @@ void ChatFriendView::initMess() {
     editMess->setReturnKey(engine::ReturnKey::send);
 }
 
-// The mailbox shows the last line of each conversation.
+// The mailbox shows the last line of each conversation. The server counts as read only what was asked for.
 void ChatFriendView::onRelease() {
-    if (getInstance() == this && session().isLogin) SocketSend::sendGetMessList();
+    if (getInstance() == this && session().isLogin) {
+        if (hasNewMessages) SocketSend::sendReadMessList(friendData.userId);
+        SocketSend::sendGetMessList();
+    }
     PopupOf::onRelease();
 }
 

@@ -18,6 +18,7 @@ public:
 
     engine::Weak<engine::ListView> listMess;
     FriendData friendData;
+    bool hasNewMessages = false;  // he has written since the conversation was asked for
 
 private:
     void initTitle();

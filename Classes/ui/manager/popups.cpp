@@ -53,7 +53,10 @@ std::vector<PopupRow>& popupRows() {
         popup<FeedBackView>({.kind = POPUP_TYPE::FEEDBACK, .z = 20, .view = 8}),
         popup<ChatWorldView>({.kind = POPUP_TYPE::CHAT_WORLD, .view = 19, .effect = EFFECT_TYPE::SLIDE}),
         popup<ChatFriendView, &PopupSubject::friendData>(  // over a seated player's profile
-            {.kind = POPUP_TYPE::CHAT_FRIEND, .z = 401, .host = PopupRow::TABLE_OR_GAME_LIST}),
+            {.kind = POPUP_TYPE::CHAT_FRIEND,
+             .z = 20,
+             .zAtTable = 401,
+             .host = PopupRow::TABLE_OR_GAME_LIST}),
         popup<BinhRuleView>({.kind = POPUP_TYPE::BINH_RULE, .z = 300, .view = 31, .host = PopupRow::TABLE}),
         popup<BinhJackPotView>(
             {.kind = POPUP_TYPE::BINH_JACKPOT, .z = 300, .view = 34, .host = PopupRow::TABLE}),

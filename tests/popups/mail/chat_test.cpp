@@ -46,6 +46,18 @@ TEST_F(Chats, AFriendAnswersAndTheLogKnowsNothingOfIt) {
     EXPECT_EQ(server.count("messagelist"), 1);
 }
 
+TEST_F(Chats, WhatArrivesInAnOpenChatCountsAsRead) {
+    openChat(sokha);
+    for (const int from : {sokha.id, linh.id}) {
+        giveMessage(from, me().id, "Now");
+        tellData("message", message(from, me().id, "Now"));
+    }
+    bench.run(0.5);
+    tap(IMG_POPUP_BASE_BTN_CLOSE_PNG);
+    ASSERT_EQ(screens().unreadPlayerMail, 1);
+    EXPECT_EQ(lists().listMessage.front()->fromId, linh.id);
+}
+
 TEST_F(Chats, EachDayHasOneHeaderAlsoAfterARefill) {
     constexpr int64_t wednesday = 1'518'600'000'000, day = 86'400'000;
     giveMessage(sokha.id, me().id, "one", wednesday);
@@ -128,6 +140,9 @@ TEST(TwoPlayers, WriteToEachOtherAndEachKeepsHisOwnCopy) {
     for (ProtocolClient* player : {&an, &bo}) player->ask(R"({"evt":"messagelist"})");
     EXPECT_EQ(json::size(an.lastData("messagelist")), 0u);
     EXPECT_EQ(json::integer(json::at(bo.lastData("messagelist"), 0), "count"), 1);
+
+    an.ask(engine::format(R"({"evt":"followfind","id":"%lld"})", (1LL << 32) + bo.playerId));
+    EXPECT_FALSE(json::boolean(an.last("followfind"), "status"));
 
     forger.signIn("aDmin", "word", true);
     an.ask(R"({"evt":"RUF","U":"Admin"})");

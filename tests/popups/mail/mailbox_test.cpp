@@ -1,5 +1,6 @@
 #include <set>
 
+#include "lobby/gamelist/GameListView.h"
 #include "popups/social/senders.h"
 #include "tests/popups/mail/mail_fixture.h"
 
@@ -63,6 +64,18 @@ TEST_F(Mailbox, AMailIsReadOnceAndAnswered) {
     config().is_bl_fb = false;
     tap("Reply");
     EXPECT_TRUE(FeedBackView::getInstance());
+}
+
+TEST_F(Mailbox, TheBadgeAndTheListFollowLaterMails) {
+    const engine::Label* const badge = screens().gameListView->mailBadgeLabel;
+    tellData("20", R"([{"Id":1,"From":"Admin"},{"Id":2,"From":"Admin","S":true},{"Id":3,"From":"Bopha"}])");
+    bench.run(0.3);
+    EXPECT_TRUE(badge->isShown());
+    EXPECT_EQ(badge->text(), "1");
+
+    giveMail("While the link was down");
+    openMail();
+    EXPECT_TRUE(bench.shows("While the link was down"));
 }
 
 TEST_F(Mailbox, ThePartnerOfAThreadIsKnownByHisId) {

@@ -11,8 +11,8 @@ protected:
     static ProfileView& own() { return *ProfileView::getInstance(); }
     void chooseAvatar(int id) { bench.tap(bench.find<engine::ListView>("avatars")->rows().at(id - 1)); }
 
-    GameView& sitWithOthers() {
-        sitDown(9009);
+    GameView& sitWithOthers(int gameId = 9009) {
+        sitDown(gameId);
         myTable()->fill(3);
         bench.runUntil([] { return screens().gameView->listPlayer.size() >= 3; });
         bench.run(1);
@@ -137,4 +137,35 @@ TEST_F(Profiles, TheMessageButtonOpensTheChatOnTheTable) {
     ASSERT_TRUE(chat);
     EXPECT_EQ(chat->parent(), &table);
     EXPECT_EQ(json::text(json::parse(server.last("messagedetail")), "Id"), id);
+
+    bench.tap(CFS("txt_tap_to_type"));
+    bench.type("Well played");
+    tapAndWait(CFS("txt_send"));
+    EXPECT_TRUE(bench.shows("Well played"));
+    EXPECT_EQ(std::to_string(servers.accounts.messages.back().to), id);
+
+    myTable()->leave(me());
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
+    EXPECT_FALSE(GameUIManager::livePopup(POPUP_TYPE::CHAT_FRIEND));
+    EXPECT_FALSE(engine::EditBox::focused());
+}
+
+TEST_F(Profiles, AtTheThreeDiceTableTheListOfPlayersLeadsToAProfileWithoutItems) {
+    const std::string name = anyOther(sitWithOthers(8803))->name;
+    tapAndWait(packResourcePath(IMG_GAME_TAVREK_MORE_USER_PNG));
+    tapAndWait(name);
+    ASSERT_TRUE(ProfileUserView::getInstance());
+    EXPECT_FALSE(bench.shows(IMG_POPUP_PROFILEUSER_BIA_PNG));
+    tapAndWait(CFS("friend_message"));
+    EXPECT_TRUE(GameUIManager::livePopup(POPUP_TYPE::CHAT_FRIEND));
+}
+
+TEST_F(Profiles, MineFollowsTheBankAndCanOpenWithTheAccountForm) {
+    open(POPUP_TYPE::PROFILE);
+    for (const int answer : {301, 302}) {
+        tell(engine::format(R"({"idevt": %d, "status": true, "chipuser": %d000})", answer, answer));
+        EXPECT_EQ(own().moneyLabel->text(), engine::format("%d,000", answer));
+    }
+    screens().addPopupAvatar(1);
+    EXPECT_TRUE(RegisterView::getInstance());
 }

@@ -48,7 +48,9 @@ void MailView::initView(int tab) {
     initFindFriend();
     initMail();
     onClickTab(tabButtons[SYSTEM]);
-    if (lists().listMail.empty()) SocketSend::getMails(systemMailsKind);
+    // After a reconnection the server may have counted mails that the stored list lacks.
+    const bool isStale = user().countMail > std::ranges::count(lists().listMail, false, &MailData::isRead);
+    if (lists().listMail.empty() || isStale) SocketSend::getMails(systemMailsKind);
     if (lists().listMessage.empty()) SocketSend::sendGetMessList();
     if (tab == PLAYERS) onClickTabPlayer(tab);
 }
