@@ -128,10 +128,9 @@ TEST_F(Pictures, BuiltInAvatarsComeFromTheServerOfTheMoment) {
 
 TEST_F(Pictures, AreNamedAfterTheirAddress) {
     const std::pair<std::string, std::string> names[] = {
-        {"x://a.b/c/d.png", "x_a_b_c_d_png.png"},
-        {"x://a://b.png", "x_a:__b_png.png"},
-        {"http://a/../..", "http_a______.___"},
-        {"ab", "ab.ab"},
+        {"x://a.b/c/d.png", "x_a_b_c_d_png.png"},         {"x://a://b.png", "x_a:__b_png.png"},
+        {"http://a/../..", "http_a______.___"},           {"ab", "ab.ab"},
+        {std::string("a\0b\\c.png", 9), "a_b_c_png.png"},
     };
     for (auto& [url, name] : names) EXPECT_EQ(screens.createPathImg(url), name);
     EXPECT_EQ(screens.getFilePathSaveImg(""), "");

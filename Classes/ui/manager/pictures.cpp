@@ -4,6 +4,7 @@
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "core/V2Utils.h"
 #include "core/managers.h"
 #include "engine/files.h"
 #include "engine/format.h"
@@ -34,6 +35,17 @@ int builtInAvatars() {
 
 engine::Ref<engine::Texture> textureIn(const std::string& file) {
     return engine::files::exists(file) ? engine::Texture::of(file) : nullptr;
+}
+
+bool isUnsafeInFileName(unsigned char letter) {
+    return letter == '/' || letter == '\\' || letter == '.' || letter < ' ' || letter > '~';
+}
+
+// False if the file belongs to another address, also from an earlier run.
+bool claimFile(const std::string& file, const std::string& addressDigest) {
+    const std::string key = "address_of_" + file, owner = engine::store::getText(key);
+    if (owner.empty()) engine::store::set(key, addressDigest);
+    return owner.empty() || owner == addressDigest;
 }
 
 }  // namespace
@@ -149,19 +161,15 @@ engine::Ref<engine::Texture> GameUIManager::getFileExist(const std::string& url)
 
 // --- Pictures for the next opening of a screen, named after their address
 
+// Addresses such as a.b/c and a/b.c have one name: the first keeps it, the others get their digest added.
 std::string GameUIManager::createPathImg(const std::string& url) {
     std::string ending = url.substr(url.size() - std::min<size_t>(3, url.size()));
-    for (char& letter : ending) {
-        if (!std::isalnum(static_cast<unsigned char>(letter))) letter = '_';
-    }
-    std::string name = StringUtil::replace(url, "://", "_");
-    name = StringUtil::replaceAll(StringUtil::replaceAll(name, "/", "_"), ".", "_");
-    if (name.size() > longestFileName) {
-        const std::string sum = engine::format("_%u_%u", StringUtil::fletcher32_1(url.data(), url.size()),
-                                               StringUtil::fletcher32_2(url.data(), url.size()));
-        name = name.substr(0, longestFileName - sum.size()) + sum;
-    }
-    return name + "." + ending;
+    std::ranges::replace_if(
+        ending, [](unsigned char letter) { return !std::isalnum(letter); }, '_');
+    std::string name = StringUtil::replace(url, "://", "_").substr(0, longestFileName);
+    std::ranges::replace_if(name, isUnsafeInFileName, '_');
+    const std::string file = name + "." + ending, digest = V2Utils::stringToMd5(url);
+    return claimFile(file, digest) ? file : name + "." + digest + "." + ending;
 }
 
 std::string GameUIManager::getFilePathSaveImg(const std::string& url) {
