@@ -48,7 +48,6 @@ bool BannerView::init(std::shared_ptr<const BannerViewData> banner, bool isPage)
     background = picture;
     const auto close =
         ui::silentButton(IMG_POPUP_BASE_BTN_CLOSE_PNG, [this](engine::Node* sender) { onClose(sender); });
-    close->setVisible(inList || data->isClose);
     frame->add(close);
     closeButton = close;
     passOpacity();
@@ -122,12 +121,14 @@ void BannerView::onFinishLoadBackground(AsyncData* picture) {
     showBanner();
 }
 
-// It is scaled together with the banner, whichever of the two came first.
+// It is scaled together with the banner, whichever of the two came first. A popup that is meant to have no
+// close button loses it only now, when the player can see another way out.
 void BannerView::onFinishLoadButton(AsyncData* picture) {
     engine::Button* const button = buttons.at(StringUtil::stringToInt(picture->key));
     const auto face = engine::Sprite::create(picture->texture);
     button->setSize(face->size());
     button->add(face, button->centre());
+    if (!inList && !data->isClose) closeButton->setVisible(false);
 }
 
 void BannerView::showBanner() {

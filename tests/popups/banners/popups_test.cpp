@@ -51,6 +51,30 @@ TEST_F(PopupBanners, KeepTheirFilesInTheWritableFolderAndReplaceABrokenOne) {
     EXPECT_TRUE(engine::Image::create(file)->hasPixels());
 }
 
+TEST_F(PopupBanners, AddressesWithOneFileNameKeepTheirOwnPictures) {
+    const std::string first = servePicture("x_y.png", 500), second = servePicture("x.y.png", 300);
+    for (auto& [url, width] : {std::pair(first, 500), {second, 300}, {first, 500}, {second, 300}}) {
+        push({banner("a", R"("urlImg":")" + url + R"(",)")});
+        ASSERT_TRUE(awaitPopup("a"));
+        EXPECT_EQ(popup()->width(), width);
+        closePopup();
+    }
+    EXPECT_EQ(servers.web.count("/x.y.png"), 1);
+}
+
+TEST_F(PopupBanners, LackTheCloseButtonOnlyIfAnotherButtonIsSeen) {
+    const std::string forced = R"("isClose":false,)";
+    push({banner("a", forced + R"("arrButton":[],)"),
+          banner("b", forced, R"("urlBtn":"http://127.0.0.1:1/none.png",)"), banner("c", forced)});
+    for (const char* id : {"a", "b"}) {
+        ASSERT_TRUE(awaitPopup(id));
+        ASSERT_TRUE(popup()->closeButton->isVisible());
+        closePopup();
+    }
+    ASSERT_TRUE(awaitPopup("c"));
+    EXPECT_TRUE(bench.runUntil([&] { return !popup()->closeButton->isVisible(); }));
+}
+
 TEST_F(PopupBanners, ANewListDropsThoseThatWaitAndLeavesTheOneOnTheScreen) {
     push({banner("loading")});
     push({banner("a", "", R"("type":"openlink","urlLink":"https://example.test/a",)"), banner("waiting")});
