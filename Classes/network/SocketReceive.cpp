@@ -105,7 +105,10 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     if (!isAskedForPassword)
         screens().showConfirmDialog(isPasswordSent ? CFS("txt_check_table_pass") : message);
     mirrorReceived(json::Object().add("codeError", answer.code).add("MsgError", message), "JoinPacket");
-    if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
+    if (!TrackingManager::isTracking(TRACKING_TYPE::ClickPlayNow)) {
+        TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayNowFail);
+        TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayNowFail_);
+    } else if (!TrackingManager::isTracking(TRACKING_TYPE::ClickCreateTable)) {
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail);
         TrackingManager::SendTracking(TRACKING_TYPE::CreateTableFail_);
     }

@@ -2,6 +2,7 @@
 #include "core/managers.h"
 #include "lobby/JoinTable.h"
 #include "tests/support/lobby_fixture.h"
+#include "tracking/TrackingManager.h"
 
 namespace {
 
@@ -103,9 +104,12 @@ TEST_F(Refusals, AFullHouseLeavesTheLobby) {
     createAccount(1, 45'000);
     enterFor(9009);
     openLobby(9009);
+    TrackingManager::SendTracking(TRACKING_TYPE::ClickPlayNow);
     server.isFull = true;
     bench.tap("1,000");
     ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }));
+    EXPECT_FALSE(TrackingManager::isTracking(TRACKING_TYPE::ClickPlayNowFail)) << "it is reported";
+    EXPECT_FALSE(TrackingManager::isTracking(TRACKING_TYPE::ClickPlayNowFail_));
     confirm();
     server.isFull = false;
     EXPECT_TRUE(sitsDownAfterAll());
