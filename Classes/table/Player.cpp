@@ -1,6 +1,7 @@
 #include "table/Player.h"
 
 #include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/bounded.h"
 #include "core/managers.h"
@@ -15,6 +16,8 @@ namespace json = engine::json;
 using namespace engine;
 
 namespace {
+
+constexpr int longestName = 200;  // bytes; players choose it themselves
 
 // The events of a table tell of Facebook players by their id there.
 std::string pictureAddress(int64_t facebookId, int avatar) {
@@ -62,7 +65,7 @@ void Player::read(const json::Value& seat) {
     ready = json::boolean(seat, "isStart");
     ip = json::text(seat, "sIP");
     name = json::text(seat, "N");
-    displayName = json::text(seat, "displayName");
+    displayName = StringUtil::cutString(json::text(seat, "displayName"), longestName);
     userId = json::int64(seat, "id");
 }
 

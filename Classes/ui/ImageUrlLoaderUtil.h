@@ -15,6 +15,7 @@ public:
     // A picture; nothing comes if it fails.
     static void createAsyncWithUrl(const std::string& url, int kind, engine::Object* target, Loaded loaded,
                                    const std::string& key, void* userData = nullptr);
+    static engine::Object* createWithUrl(const std::string&, int) { return nullptr; }  // loads nothing
     // Raw bytes; a failure is told by its response code.
     static void downLoadFile(const std::string& url, engine::Object* target, Loaded loaded,
                              const std::string& key);

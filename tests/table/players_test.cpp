@@ -3,6 +3,7 @@
 
 #include "table/chat/ChatHistory.h"
 #include "table/chat/QuickChat.h"
+#include "table/view/layers.h"
 #include "tests/support/table_fixture.h"
 #include "ui/widgets.h"
 
@@ -190,6 +191,22 @@ TEST_F(Players, TalkInBubblesAndIntoTheLog) {
     EXPECT_EQ(lines(), 3);
     bench.run(3);
     EXPECT_EQ(std::count(bench.playedSounds.begin(), bench.playedSounds.end(), SOUNDS_ACTION_ROSE_MP3), 1);
+}
+
+TEST_F(Players, CannotCoverTheTableWithALineOrAName) {
+    open(8802);
+    sit({"an"});
+    const std::string flood(100'000, 'w');
+    table->handleJtable(json::parse(json::Object().add("N", "binh").add("displayName", flood).text()));
+    EXPECT_LT(table->getPlayer("binh")->getDisplayName().size(), 300u);
+    for (const std::string& line : {flood, "a" + std::string(100, '\n') + "b"}) {
+        table->handleChatTable(json::parse(json::Object().add("Name", "binh").add("Data", line).text()));
+        const auto isBubble = [](auto& node) { return node->z() == layers::bubbles && node->height() > 0; };
+        const auto bubble = std::ranges::find_if(table->children(), isBubble);
+        ASSERT_NE(bubble, table->children().end());
+        EXPECT_LT((*bubble)->height(), 450);
+        bench.run(4.1);
+    }
 }
 
 TEST_F(Players, AreHeardButNotSeenAtThreeDice) {

@@ -23,7 +23,8 @@ constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
 constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where it shows whole lines
-constexpr int longestName = 8;                                          // bytes
+constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
+constexpr int longestName = 8;    // bytes
 
 bool isMe(const std::string& sender) {
     return sender == user().name;
@@ -77,7 +78,7 @@ void ChatHistory::wrap(Label* label, int linesBelow) const {
     const float width = listMess->width() - margin;
     label->setWidth(width);
     if (!isInWholeLines) return;
-    label->setFontSize(lineTextSize);
+    label->setFontSize(std::min(lineTextSize, std::floor(width / longWord)));
     label->setLineHeight(lineHeight);
     label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
     const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);

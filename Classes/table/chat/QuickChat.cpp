@@ -1,5 +1,7 @@
 #include "table/chat/QuickChat.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/managers.h"
@@ -18,7 +20,7 @@ namespace {
 constexpr float scaleTime = 0.2f;
 constexpr float tall = 0.85f, belowSendBar = 0.72f;  // heights of the pages, in fractions of the panel
 constexpr int emoticons = 15, emoticonsInRow = 3, phrases = 9;
-constexpr float emoticonCell = 110;
+constexpr float emoticonScale = 0.56f;
 
 enum Tab { HISTORY, EMOTICONS, PHRASES };
 struct TabIcon {
@@ -125,14 +127,15 @@ void QuickChat::initNodeEmo() {
     const Size size = pageSize(tall);
     const auto list = ListView::create({size.width - 10, size.height - 10});
     page->add(list, {5, 5});
+    const float cellSize = list->height() / (emoticons / emoticonsInRow);  // all show without scrolling
     for (int first = 0; first < emoticons; first += emoticonsInRow) {
-        const auto row = Panel::create({list->width(), emoticonCell});
+        const auto row = Panel::create({list->width(), cellSize});
         for (int i = 0; i < emoticonsInRow; ++i) {
             const int number = first + i + 1;
             const auto cell = Button::create("", [this, number](Node*) { sendEmoticon(number); });
-            cell->setSize({emoticonCell, emoticonCell});
-            row->add(cell, {(i + 0.5f) * list->width() / emoticonsInRow, emoticonCell / 2});
-            cell->add(emoticon(number, 0.6f), cell->centre());
+            cell->setSize({cellSize, cellSize});
+            row->add(cell, {(i + 0.5f) * list->width() / emoticonsInRow, cellSize / 2});
+            cell->add(emoticon(number, emoticonScale), cell->centre());
         }
         list->append(row);
     }
@@ -152,7 +155,7 @@ void QuickChat::initNodeText() {
         const auto row = Panel::create({list->width(), button->height()});
         row->add(button, row->centre());
         const auto label = Label::create(CFS(key), "", 25);
-        ui::fit(label, button->width() - 30);
+        ui::fit(label, std::min(button->width(), list->width()) - 30);
         row->add(label, row->centre());
         list->append(row);
     }

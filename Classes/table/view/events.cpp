@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -25,6 +26,12 @@ constexpr size_t playersPerSeat = 2, mostUnseenPlayers = 200;
 
 std::span<const json::Value> seatRecords(const json::Value& table) {
     return bounded::list(table, "ArrP", 5 * mostUnseenPlayers);
+}
+
+// Another player wrote it, perhaps not with this client: its bubble must not cover the table.
+std::string chatLine(const json::Value& event) {
+    constexpr int longest = 200;  // bytes; the input takes 40 letters
+    return StringUtil::replaceAll(StringUtil::cutString(json::text(event, "Data"), longest), "\n", " ");
 }
 
 json::Document parseData(const json::Value& event) {
@@ -266,7 +273,7 @@ void GameView::greet(bool isOnce) {
 
 void GameView::handleChatTable(const Document& event) {
     const std::string sender = json::textOrNumber(event, "Name"), target = json::textOrNumber(event, "NName");
-    const std::string line = json::text(event, "Data"), code = json::text(event, "T");
+    const std::string line = chatLine(event), code = json::text(event, "T");
     const bool isSeen = game.seating != Seating::onlyMe || sender == user().name;
     if (!line.empty()) {
         if (isSeen) ChatText::create()->showChatText(sender, line);

@@ -73,6 +73,7 @@ void GameView::endRound() {
     checkShowButtonReady();
     if (game.keepsSeats) updateViewPostions();
     if (session().roundsPlayed >= 1 && user().vip == 0) SocketSend::upVip();
+    // Steps that are added from now on don't lengthen the hold.
     holdEvents(timeline->hasSteps() ? timeline->secondsLeft() + queueTick : 0);
 }
 
