@@ -103,6 +103,7 @@ void BinhGameView::hideSeatMarks() {
 // Hidden, and with their backs up.
 void BinhGameView::giveCards(Player* player, const std::vector<int>& codes) {
     player->clearAllCard();
+    player->shuffleCountdown = 0;  // a second of the last round's clock
     if (codes.size() != handSize) return;
     for (int slot = 0; slot < handSize; ++slot) {
         const auto card = Card::create(1);

@@ -27,6 +27,7 @@ public:
     void initView() override;
     void showRule() override;
     void resetRound() override;
+    void setGameConfig(int64_t bet, int table, int seconds) override;
 
     // --- The round (round.cpp)
     void countDownStart(int seconds);
@@ -103,12 +104,14 @@ private:
 
     // Building (building.cpp)
     void placeFans();
+    bool isNarrow() const;  // the fans had to leave their places
     void addJackpotButton();
     void addStartPanel();
     void addPanel();
     void addPanelButtons();
     void addRowHints();
     void addClock();
+    void placeClock();
     void addPointsPanel();
     void addSeatMarks(int seat);
     void addAnimations();

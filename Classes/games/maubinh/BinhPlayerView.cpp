@@ -5,6 +5,7 @@
 #include "engine/random.h"
 #include "table/Player.h"
 #include "table/view/GameView.h"
+#include "table/view/aboveTable.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -27,7 +28,6 @@ Ref<Node> chipHeap() {
     }
     heap->passOpacity();
     heap->setOpacity(0);
-    heap->setGlobalZ(1);  // above the cards
     return heap;
 }
 
@@ -39,9 +39,11 @@ void BinhPlayerView::updateMoney(int64_t newAmount, int64_t oldAmount, bool effe
     const bool isLoss = newAmount < oldAmount;
     const Point middle = fromWorld(ui::at(0.5f, 0.5f));
     const auto heap = chipHeap();
-    add(heap, isLoss ? Point() : middle);
+    aboveTable(this)->add(heap, isLoss ? Point() : middle);
 
-    const auto light = [=, this] { effectLigtAvatar(newAmount, oldAmount, effect); };
+    const auto light = [=, seat = Weak<BinhPlayerView>(this)] {
+        if (seat) seat->effectLigtAvatar(newAmount, oldAmount, effect);
+    };
     const auto clink = [] { SoundManager::playSFX(SOUNDS_BET_MP3); };
     const auto flight = sequence(fadeIn(heapStep), easeIn(moveTo(heapStep, isLoss ? middle : Point()), 1.5f));
     if (isLoss) clink();

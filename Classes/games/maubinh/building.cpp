@@ -26,7 +26,7 @@ constexpr float panelButtonWidth = 220 / 1280.f, rankLabelX = 0.01f;
 constexpr float panelButtonHeight = 62, markerGap = 20, markerRoom = 30, adviceMargin = 14;
 constexpr Size scoreBoxSize{150, 40}, rowPointsSize{224, 44};
 constexpr float rowPointsStep = 66, plateMargin = 14;
-constexpr float fanHalfWidth = 136, seatHalfWidth = 62;
+constexpr float fanHalfWidth = 136, seatHalfWidth = 62, cornerGap = 10;
 constexpr Point cornerPointsPlace{160, 82};  // from the lower right corner
 constexpr float cornerPointsStep = 48;
 constexpr Point stateAboveAnchor{0, 110}, scoreBelowAnchor{0, 24}, verdictAboveAnchor{0, 24};
@@ -83,8 +83,19 @@ void BinhGameView::placeFans() {
     }
 }
 
+bool BinhGameView::isNarrow() const {
+    return fanPlaces[0].x > cardPlaces[0].x;
+}
+
+// The table's number and stake stay beside the buttons: below them lies the left fan.
+void BinhGameView::setGameConfig(int64_t bet, int table, int seconds) {
+    GameView::setGameConfig(bet, table, seconds);
+    lbTableInfo->setPlace({btnMenu->box().right() + cornerGap, btnMenu->place().y});
+}
+
 void BinhGameView::addJackpotButton() {
     setJackPot(0);
+    if (isNarrow()) spJackpot->setX(screenSize().width - spJackpot->width() / 2 - cornerGap);
     const auto button = Button::create(IMG_GAME_COMMON_JACKPOT_PNG, [](Node*) {
         ui::clicked("ClickShowJackpot_%s", nullptr);
         SocketSend::sendHistoryJackpot();
@@ -152,8 +163,8 @@ void BinhGameView::addPanelButtons() {
         addInRow(sortMask, IMG_POPUP_BASE_BTN_GREEN_PNG, "binh_sobai", submitX, &BinhGameView::onSoBaiClick);
     declareButton = addInRow(sortMask, IMG_POPUP_BASE_BTN_ORANGE_PNG, "binh_declare", declareX,
                              &BinhGameView::onDeclareClick);
-    rearrangeButton =
-        addInRow(this, IMG_POPUP_BASE_BTN_BLUE_PNG, "binh_xeplai", submitX, &BinhGameView::onXepLaiClick);
+    rearrangeButton = addInRow(this, IMG_POPUP_BASE_BTN_BLUE_PNG, "binh_xeplai",
+                               isNarrow() ? declareX : submitX, &BinhGameView::onXepLaiClick);
 
     const auto shine = animation(ANIMATION_MAUBINH_DECLARE_SKELETON_JSON);
     shine->play("animation", true);
@@ -185,9 +196,13 @@ void BinhGameView::addRowHints() {
         nodesOf(row).rankLabel = label;
     }
     const auto special = Sprite::create(specialPicture(GRAND_DRAGON));
-    special->setScale(std::min(1.1f, hintWidth() / special->width()));
+    Point right = middleRankLabel->place();
+    if (isNarrow()) {  // between two markers, where it can reach up to the cards
+        right = {sortCards.front()->box().left() - cornerGap, (right.y + frontRankLabel->place().y) / 2};
+    }
+    special->setScale(std::min(1.1f, (right.x - left) / special->width()));
     special->setAnchor({1, 0.5f});
-    panelSpecialSprite = addHidden(sortMask, special, middleRankLabel->place());
+    panelSpecialSprite = addHidden(sortMask, special, right);
 }
 
 // With a word of advice beside it, while the panel is open.
@@ -209,6 +224,12 @@ void BinhGameView::addClock() {
     advice->setMaxWidth(screenSize().width - left - adviceMargin);
     const float lowest = sortCards.front()->box().bottom() + advice->height() / 2;
     sortMask->add(advice, {left, std::max(timer->place().y - adviceMargin, lowest)});
+}
+
+// A narrow table has room for it only between my seat and the one across.
+void BinhGameView::placeClock() {
+    clockTimer->setPlace(isNarrow() && !sortEnabled ? Point{getViewPos()[0].x, ui::at(0, 0.5f).y}
+                                                    : ui::at(clockPlace.x, clockPlace.y));
 }
 
 // --- The showdown

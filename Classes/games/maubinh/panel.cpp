@@ -33,6 +33,7 @@ void BinhGameView::showPanel(bool isOpen) {
     cleanMarkCard();
     sortEnabled = isOpen;
     sortTouches->setEnabled(isOpen);
+    placeClock();
     for (Node* const node : std::initializer_list<Node*>{sortMask, sortLayer, arrangeButton, swapRowsButton,
                                                          submitButton, declareButton}) {
         node->setVisible(isOpen);

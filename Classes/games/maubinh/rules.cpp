@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "table/rules/LogicManager.h"
-
 namespace maubinh {
 
 namespace {
@@ -31,14 +29,7 @@ ValueList pairsFirst(const ValueList& values) {
 }  // namespace
 
 MauBinhRank getMauBinhRank(const CardValues& row) {
-    if (LogicManager::checkThungPhaSanh(row, 5)) return STRAIGHT_FLUSH;
-    if (LogicManager::checkTuQuy(row)) return FOUR_OF_A_KIND;
-    if (LogicManager::checkCulu(row)) return FULL_HOUSE;
-    if (LogicManager::checkThung(row, 5)) return FLUSH;
-    if (LogicManager::checkSanh(row, 5)) return STRAIGHT;
-    if (LogicManager::checkXam(row)) return THREE_OF_A_KIND;
-    if (LogicManager::checkThu(row)) return TWO_PAIRS;
-    return LogicManager::checkDoi(row) ? PAIR : HIGH_CARD;
+    return MauBinhRank(HIGH_CARD + int(LogicManager::getTypeCard(row, rowSize(BACK))));
 }
 
 MauBinhRank checkMauBinh(const CardValues& hand) {

@@ -6,7 +6,7 @@
 #include <array>
 #include <vector>
 
-#include "table/rules/cards.h"
+#include "table/rules/LogicManager.h"
 
 namespace maubinh {
 
@@ -43,18 +43,18 @@ Cards cardsOfRow(const Cards& hand, Row row) {
 
 enum MauBinhRank {
     NO_SPECIAL,
-    // Of a row
-    HIGH_CARD,
-    PAIR,
-    TWO_PAIRS,
-    THREE_OF_A_KIND,
-    STRAIGHT,
-    FLUSH,
-    FULL_HOUSE,
-    FOUR_OF_A_KIND,
-    STRAIGHT_FLUSH,
-    // Of a whole hand
-    THREE_FLUSHES,
+    // Of a row: the common kinds of hand, counted from 1
+    HIGH_CARD = 1 + LogicManager::NOTHING,
+    PAIR = 1 + LogicManager::PAIR,
+    TWO_PAIRS = 1 + LogicManager::TWO_PAIRS,
+    THREE_OF_A_KIND = 1 + LogicManager::THREE_OF_A_KIND,
+    STRAIGHT = 1 + LogicManager::STRAIGHT,
+    FLUSH = 1 + LogicManager::FLUSH,
+    FULL_HOUSE = 1 + LogicManager::FULL_HOUSE,
+    FOUR_OF_A_KIND = 1 + LogicManager::FOUR_OF_A_KIND,
+    STRAIGHT_FLUSH = 1 + LogicManager::STRAIGHT_FLUSH,
+    // Of a whole hand, as the server numbers them
+    THREE_FLUSHES = 10,
     THREE_STRAIGHTS,
     SIX_PAIRS,
     SAME_COLOR,

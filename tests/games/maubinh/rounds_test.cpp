@@ -2,6 +2,7 @@
 #include "core/ConfigLoader.h"
 #include "core/managers.h"
 #include "games/maubinh/BinhJackPotView.h"
+#include "table/view/layers.h"
 #include "tests/games/maubinh/table_fixture.h"
 
 namespace {
@@ -124,6 +125,11 @@ TEST_F(MauBinhRound, TheShowdownGoesFromBackToFrontAndEndsWithTheMoney) {
     EXPECT_EQ(session.user->ag, 4'600);
     EXPECT_EQ(purse("an") + " " + purse("binh"), "4,600 5,000");
     EXPECT_EQ(sent.count("updatejackpot"), 2);
+    const engine::Node* chip = bench.find(IMG_GAME_MAUBINH_CHIP_PNG);
+    ASSERT_TRUE(chip);
+    for (; chip->parent() != table.get(); chip = chip->parent()) EXPECT_EQ(chip->globalZ(), 0);
+    EXPECT_GT(chip->z(), table->me->cards.back()->z());
+    EXPECT_LT(chip->z(), layers::menu) << "the heap flies below menu and popups";
     at(34.7);
     EXPECT_FALSE(view().startPanel->isVisible());
     at(35.2);
@@ -168,6 +174,15 @@ TEST_F(MauBinhRound, WhoComesToWatchMovesTheOthersCardsAndTakesNoPart) {
     bench.run(6);
     EXPECT_EQ(table->me->money, before - 600);
     EXPECT_EQ(purse("dung"), "5,000");
+}
+
+TEST_F(MauBinhRound, TheOthersSeemToArrangeFromTheStartOfEveryRound) {
+    sitDown({"an", "binh"});
+    arrange(weakHand);
+    bench.run(50);
+    arrange(weakHand);
+    const CardList& cards = table->getPlayer("binh")->cards;
+    EXPECT_TRUE(bench.runUntil([&] { return std::ranges::any_of(cards, &Card::actionCount); }, 6));
 }
 
 TEST_F(MauBinhRound, ParkedAmountsAddUpAndComeWithTheDeal) {
