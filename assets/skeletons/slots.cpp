@@ -187,7 +187,13 @@ void greatWins(const Folder& folder) {
     Puppet puppet(1280, 720);
     const Picture wheel = puppet.paint(rayWheel(300, goldLight, 18, 0.9)), large = puppet.paint(coin(64)),
                   small = puppet.paint(coin(48));
-    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) { sash(canvas, 480, 72, 38); }));
+    const Picture band = puppet.paint(drawn(480, 100, [](Canvas& canvas) {
+        // Opaque behind the number, so that nothing under it has to be drawn.
+        const Colour wine = rgb(0x7a1f40);
+        canvas.fill(box(-220, -36, 440, 72),
+                    Ink::across({faded(wine, 0), wine, wine, wine, wine, wine, faded(wine, 0)}));
+        sash(canvas, 480, 72, 38);
+    }));
     const Picture crown = puppet.paint(drawn(250, 200, [](Canvas& canvas) {
         const Shape shape = icon::crown().scaled(2);
         lift(canvas, shape, 7);
@@ -198,7 +204,7 @@ void greatWins(const Folder& folder) {
     for (const bool isMega : {false, true}) {
         Clip& clip = puppet.clip(isMega ? "megawin" : "bigwin", isMega ? 4.5 : 3);
         const Part light = clip.joint({.y = 90});
-        clip.spin(clip.part(wheel, {.size = isMega ? 2.3 : 2.1}, light), clip.length / 15);
+        clip.spin(clip.part(wheel, {.size = isMega ? 2 : 1.9}, light), clip.length / 15);
         clip.key(light, Value::size, {{0.1, 0}, {0.5, 1.06, Ease::out}, {0.7, 1}});
         rain(clip, {large, small}, isMega ? 60 : 30, {-680, -400, 1360, 820}, 0.3, clip.length - 0.35);
         const Part strip = clip.part(band, {.y = -30, .size = 2});

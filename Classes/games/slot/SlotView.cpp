@@ -21,7 +21,7 @@ constexpr const char* titlePicture = "title.png";
 
 // On a narrow screen the header's things keep these places, and footer and reels shrink.
 constexpr float leastMoneyX = 330, leastShopX = 560, leastFooterWidth = 1280, leastReelsWidth = 1050;
-constexpr float moneyBoxWidth = 250, boxMargin = 28, footerGap = 5;
+constexpr float moneyBoxWidth = 250, boxMargin = 28, footerGap = 5, titleMargin = 20;
 constexpr Size freeSpinBar{460, 46};
 constexpr float freeSpinBarY = -16;
 constexpr float panelScale = 0.896f, statusWidth = 0.6f, statusHeight = 50, statusY = -10;
@@ -58,6 +58,7 @@ void SlotView::initView() {
     addFreeSpinBar();
     addFooter();
     addReelPanel();
+    add(celebrationLayer, ui::at(0.5f, 0.5f), slot::layer::celebration);
 
     showMoney();
     showWin(0, "txt_win");
@@ -121,8 +122,10 @@ void SlotView::addHeader() {
     lbMoney = addLabel(box, 0.5f, FONTS_FONT_CAMPUCHIA_TTF, 28, slot::gold);
     box->add(Sprite::create(slot::picture(ICO_COIN_PNG)), {-8, box->height() / 2});
 
-    header->add(Sprite::create(slot::picture(titlePicture)),
-                {(shop->box().right() + rule->box().left()) / 2, middle});
+    const auto title = Sprite::create(slot::picture(titlePicture));
+    const float left = shop->box().right(), right = rule->box().left();
+    title->setScale(std::min(1.f, (right - left - titleMargin) / title->width()));
+    header->add(title, {(left + right) / 2, middle});
 }
 
 void SlotView::addFreeSpinBar() {

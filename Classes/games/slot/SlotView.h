@@ -152,10 +152,12 @@ private:
     engine::Ref<engine::Skeleton> celebrate(const char* skeleton, const char* name, const char* sound,
                                             float seconds, bool loop = false);
     engine::Label* addWinCounter(engine::Node* overlay, int steps);
+    void updateShade();
     void buildRules();
 
     const slot::Machine& machine = slot::machine(game.id);
     std::string animPath;
+    const engine::Ref<engine::Node> celebrationLayer = engine::Node::create();
     // From the server's answer to the next spin; and the winning lines, which take turns beyond that.
     const engine::Ref<Timeline> resultSteps = Timeline::addTo(this), lineSteps = Timeline::addTo(this);
     int64_t lineBet = 0;  // the chosen level; it outlasts a change of the list

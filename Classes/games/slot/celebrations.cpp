@@ -17,19 +17,42 @@ constexpr float counterSize = 120, counterY = -30, counterWidth = 740;
 constexpr ColorA counterOutline{255, 0, 126};
 constexpr int bigWinSteps = 25, megaWinSteps = 50;
 constexpr float startScale = 0.9f, bigScale = 1.15f, megaScale = 1.25f;
+constexpr Color shadeTint{128, 128, 128};  // as dark as behind a popup
+constexpr Color reelsTint{150, 150, 150};  // in addition
+
+// A node with a colour of its own keeps that to itself.
+void passColorDown(Node* node, const Node* except) {
+    node->passColor();
+    for (auto& child : node->children()) {
+        if (child.get() != except && child->color() == colors::white) passColorDown(child, except);
+    }
+}
 
 }  // namespace
 
 Ref<Skeleton> SlotView::celebrate(const char* skeleton, const char* name, const char* sound, float seconds,
                                   bool loop) {
     SoundManager::playSFX(sound);
-    const auto overlay =
-        showAnimation(skeleton, name, ui::at(0.5f, 0.5f), slot::layer::celebration, seconds, loop);
+    const auto overlay = animation(skeleton);
+    overlay->play(name, loop);
+    if (seconds > 0) overlay->run(after(seconds, removeSelf()));
+    celebrationLayer->add(overlay);
     const auto backdrop = Button::create(IMG_COMMON_BKG_BLACK_PNG, IMG_COMMON_BKG_BLACK_PNG);
     backdrop->setSize(screenSize() * 2);
+    backdrop->setOpacity(0);
     overlay->add(backdrop, -1);
     celebration = overlay;
+    updateShade();
     return overlay;
+}
+
+// Tints take the place of the backdrop's picture and of the reels' shade: large translucent layers are slow.
+void SlotView::updateShade() {
+    const bool isShaded = !celebrationLayer->children().empty();
+    if (isShaded) passColorDown(this, celebrationLayer);
+    setColor(isShaded ? shadeTint : colors::white);
+    btnTable->setColor(isShaded ? reelsTint : colors::white);
+    if (bgTableBlack) bgTableBlack->setVisible(!isShaded);
 }
 
 // Counts to the spin's win, or to that of the series that has just ended.

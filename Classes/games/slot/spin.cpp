@@ -152,6 +152,7 @@ void SlotView::stopAllEffectSauFN() {
 
 // Between spins the balance also changes by purchases and gifts.
 void SlotView::update(float) {
+    updateShade();
     if (isAwaitingResult && (!hasLink() || Socket::getInstance()->links() != spinLink)) abortSpin();
     if (!isFinish || isFreeSpin || shownMoney == user().ag) return;
     showMoney();

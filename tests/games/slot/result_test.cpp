@@ -113,8 +113,10 @@ TEST_F(SlotResult, ASeriesAddsUpAndKeepsItsGreatestWinForTheEnd) {
     untilReelsStand();
     bench.run(6);
     EXPECT_NE(bench.treeOf(view().celebration).find("5,000"), std::string::npos);
+    EXPECT_FALSE(view().color() == engine::colors::white);
     tapSpin();
     bench.run(3);
+    EXPECT_TRUE(view().color() == engine::colors::white) << "the shade goes with the celebration";
     EXPECT_EQ(win(), "Mega win 5,000");
     EXPECT_EQ(view().lbMoney->text(), "8,800");
     EXPECT_FALSE(view().bgFreeSpin->isVisible());
