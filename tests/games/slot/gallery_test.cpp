@@ -16,7 +16,10 @@ protected:
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Slot, SlotGallery, editions(), editionName);
+// One edition for each machine's results.
+INSTANTIATE_TEST_SUITE_P(Slot, SlotGallery,
+                         testing::Values(Edition{"EN", 1280}, Edition{"EN", 1560}, Edition{"KH", 1560}),
+                         editionName);
 
 TEST_P(SlotGallery, Machines) {
     for (const int game : {9008, 1008, 1009}) {
