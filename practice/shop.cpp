@@ -26,7 +26,7 @@ constexpr const char* cardGroup = R"(
   {"url": "%web%/pay/chips_10/%uid%/%card%", "txtChip": "6,500,000", "txtBuy": "$10", "txtBonus": "+30%"}]})";
 
 constexpr const char* cashOutText = R"([
-{"type": "wing", "title": "Wing", "title_img": "", "telco": 1, "textBox": [{"key_placeHolder": "txt_WingId"}],
+{"type": "wing", "title": "Wing", "title_img": "", "telco": 1,
  "items": [{"ag": 1000000, "m": 1}, {"ag": 5000000, "m": 5}, {"ag": 10000000, "m": 10}]},
 {"type": "agency",
  "items": [{"id": "1", "name": "Practice agency", "tel": "012345678", "msg_fb": "%web%/support"}]}
