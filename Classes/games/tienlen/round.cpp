@@ -354,6 +354,7 @@ void TienLenGameView::genDataForConnectGame(const Document& table) {
     const std::string last = json::text(table, "lp");
     lastPlayName = last.empty() ? turnName : last;
     if (!last.empty()) restorePlay(bounded::cards(table, "CardsInTurn", fullHand));
+    playLabel->setText(CFS(tableCards.empty() ? "txt_beat" : "txt_discard"));
     sortButton->setVisible(stateGame != VIEWING);
     onTurn();
 }

@@ -268,7 +268,7 @@ TEST_F(TienLenRounds, WhoComesBackFindsEverythingAsItWas) {
     come("rjtable", "an", "", "");
     EXPECT_EQ(buttons(), "Play Sort");
     come("rjtable", "an", "binh", "9s 9c");
-    EXPECT_EQ(buttons(), "Play Pass Sort");
+    EXPECT_EQ(buttons(), "Beat Pass Sort");
     EXPECT_EQ(onTable(), "9 bich 9 tep");
     EXPECT_EQ(table->getPlayer("chi")->view->cardCountLabel->text(), "4");
     tapCard("3s");
