@@ -48,11 +48,7 @@ void CreateTable::initStake() {
                                IMG_POPUP_CREATETABLE_BKG_SLID_BALL_PNG);
     slider->setSize({bgPopup->width() * 0.65f, slider->height()});
     slider->setMaximum(std::max(0, int(levels.size()) - 1));
-    slider->onChange([this](engine::Slider* slider, engine::SliderEvent event) {
-        if (event != engine::SliderEvent::changed) return;
-        levelIndex = slider->percent();
-        updateInfo();
-    });
+    slider->onChange([this](engine::Slider*, engine::SliderEvent event) { updateSlider(event); });
     bgPopup->add(slider, ui::at(bgPopup, 0.5f, stakeY));
     stakeSlider = slider;
 
@@ -94,6 +90,12 @@ void CreateTable::initPassword() {
         passwordBox->setEnabled(ticked);
         passwordBox->setText("");
     });
+}
+
+void CreateTable::updateSlider(engine::SliderEvent event) {
+    if (event != engine::SliderEvent::changed) return;
+    levelIndex = stakeSlider->percent();
+    updateInfo();
 }
 
 void CreateTable::onClickSubAdd(engine::Node* sender) {

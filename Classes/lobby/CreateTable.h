@@ -11,6 +11,7 @@ class CreateTable : public PopupOf<CreateTable> {
 public:
     void initView();
     void updateInfo();
+    void updateSlider(engine::SliderEvent event);
     void onClickSubAdd(engine::Node* sender);
 
     engine::Weak<engine::Label> stakeLabel;

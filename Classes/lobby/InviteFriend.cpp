@@ -39,10 +39,7 @@ engine::Ref<engine::Button> wideButton(const char* key, std::function<void()> ac
 void InviteFriend::initView() {
     setTitle(CFS("txt_invite_fr"));
     initTab();
-    for (const auto& page : {invitePage(), codePage()}) {
-        bgPopup->add(page, bgPopup->centre());
-        contentPages.push_back(page);
-    }
+    initContent();
     for (auto& tab : tabButtons) onClickTab(tab);
     tabBar->setVisible(false);
 }
@@ -64,6 +61,13 @@ void InviteFriend::initTab() {
         tab->add(ui::label(CFS(key), 26), ui::at(tab, 0.5f, 0.45f));
         bar->add(tab, {bar->width() / 2 - (float(index) - 0.5f) * tab->width(), tab->height() / 2});
         tabButtons.push_back(tab);
+    }
+}
+
+void InviteFriend::initContent() {
+    for (const auto& page : {invitePage(), codePage()}) {
+        bgPopup->add(page, bgPopup->centre());
+        contentPages.push_back(page);
     }
 }
 

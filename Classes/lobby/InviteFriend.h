@@ -16,6 +16,7 @@ public:
 
 private:
     void initTab();
+    void initContent();
     engine::Ref<engine::Node> page() const;
     engine::Ref<engine::Node> invitePage() const;
     engine::Ref<engine::Node> codePage() const;

@@ -21,6 +21,7 @@
 namespace {
 
 constexpr float topHeight = 80, bottomHeight = 140, backWidth = 120, columnMargin = 30;
+constexpr float narrowestBottomBar = 900;                            // with less, its controls would overlap
 constexpr float moneyX = 0.225f, titleX = 0.775f, boxWidth = 0.25f;  // of the top bar
 constexpr float tabY = 0.8f, tabGap = 30, tabOverhang = 10;
 constexpr engine::Size betGap{40, 20}, roomGap{20, 40};
@@ -101,22 +102,30 @@ engine::Ref<LobbyView> LobbyView::create() {
 
 bool LobbyView::init() {
     Layer::init();
+    initNodeTable();
+    setUpdating(true);
+    return true;
+}
+
+void LobbyView::initNodeTable() {
     add(NodeBackground::create(IMG_LOBBY_BKG_LOBBY_JPG), -1);
     initTopBar();
     initTabs();
     initBottomBar();
     const auto list = engine::ListView::create(
-        {bottomBar->width(), engine::screenSize().height - 2 * topHeight - bottomHeight}, true);
+        {listWidth(), engine::screenSize().height - 2 * topHeight - bottomHeight}, true);
     list->setMargin(columnMargin);
     list->setAnchor({0.5f, 0.5f});
-    add(list, {bottomBar->place().x, bottomHeight + list->height() / 2});
+    add(list, {engine::screenSize().width - list->width() / 2, bottomHeight + list->height() / 2});
     listTable = list;
     reloadListBet();
-    setUpdating(true);
-    return true;
 }
 
 // --- The frame
+
+float LobbyView::listWidth() const {
+    return engine::screenSize().width - leftPanel->width() + columnMargin;
+}
 
 void LobbyView::initTopBar() {
     const engine::Size screen = engine::screenSize();
@@ -175,7 +184,8 @@ void LobbyView::initTabs() {
 void LobbyView::initBottomBar() {
     const float width = engine::screenSize().width;
     const auto bar = engine::Node::create();
-    bar->setSize({width - leftPanel->width() + 30, bottomHeight});
+    const bool fitsBelowList = listWidth() >= narrowestBottomBar;
+    bar->setSize({fitsBelowList ? listWidth() : width, bottomHeight});
     bar->setAnchor({0.5f, 0.5f});
     add(bar, {width - bar->width() / 2, bottomHeight / 2});
     bottomBar = bar;
@@ -183,7 +193,7 @@ void LobbyView::initBottomBar() {
     const auto create = ui::textButton(
         IMG_POPUP_BASE_BTN_BLUE_PNG, CFS("txt_creat_private_table"), {200, 0},
         [] { screens().addPopupCreateTable(); }, "ClickCreateTable_%s");
-    bar->add(create, {105, bottomHeight / 2});
+    bar->add(create, {fitsBelowList ? 105 : leftPanel->width() / 2, bottomHeight / 2});
     createTableButton = create;
 
     const auto play = ui::button(IMG_LOBBY_BTN_PLAYNOW_PNG, [] {

@@ -39,6 +39,8 @@ public:
     engine::Weak<engine::Node> bottomBar, topBar, leftPanel;
 
 private:
+    void initNodeTable();
+    float listWidth() const;
     void initTopBar();
     void initTabs();
     void initBottomBar();

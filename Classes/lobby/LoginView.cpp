@@ -29,7 +29,7 @@ namespace files = engine::files;
 namespace {
 
 constexpr float buttonsX = 0.74f, facebookY = 0.32f, playNowY = 0.14f, loginY = 0.5f;  // of the screen
-constexpr float screenMargin = 8;
+constexpr float screenMargin = 8, buttonsHalfWidth = 190;
 constexpr float slideSeconds = 0.5f, lockSeconds = 5;
 constexpr float captionX = 0.58f, captionY = 0.53f;  // right of the sign on a button
 
@@ -210,7 +210,8 @@ void LoginView::buildBackground() {
     const auto background = NodeBackground::create(IMG_LOGIN_BG_JPG);
     add(background, -1);
     const auto art = engine::Sprite::create(IMG_LOGIN_ART_PNG);
-    background->add(art, {art->width() / 2, ui::at(0, 0.45f).y});
+    art->setScale(std::min(1.f, (ui::at(buttonsX, 0).x - buttonsHalfWidth) / art->width()));
+    background->add(art, {art->width() * art->scale() / 2, ui::at(0, 0.45f).y});
 }
 
 void LoginView::initForm() {

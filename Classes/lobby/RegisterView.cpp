@@ -1,5 +1,7 @@
 #include "lobby/RegisterView.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -11,12 +13,13 @@
 namespace {
 
 constexpr engine::Color infoColor{8, 25, 55};
+constexpr float narrowestFrame = 880;
 
 }  // namespace
 
 void RegisterView::initView(const std::string& mode) {
     const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.732f, screen.height * 0.887f);
+    setSizeBg(std::max(screen.width * 0.732f, narrowestFrame), screen.height * 0.887f);
     const auto chip = engine::NineSlice::create(IMG_GAMELIST_IC_CHIP_PNG);
     bgPopup->add(chip, {lbTitle->place().x + 35, bgPopup->height() * 0.934f});
     chipIcon = chip;

@@ -18,6 +18,16 @@ TEST_F(NarrowScreen, TheAccountFormCanBeClosed) {
     EXPECT_TRUE(screens().loginView->mainPanel->isVisible());
 }
 
+TEST_F(NarrowScreen, TheLobbysButtonsStandSideBySide) {
+    createAccount(3, 50'000);
+    enter();
+    session().mapGameUpdated[9009] = true;
+    openLobby(9009);
+    const LobbyView& lobby = *screens().lobbyView;
+    EXPECT_LE(lobby.createTableButton->box().right(), lobby.playNowButton->box().left());
+    EXPECT_LE(lobby.playNowButton->box().right(), lobby.findTableBox->box().left());
+}
+
 TEST_F(NarrowScreen, ADialogsTextStaysOnItsPanel) {
     start();
     std::string text;

@@ -68,12 +68,8 @@ bool GameListView::init() {
     add(holder);
     lobbyHolder = holder;
 
-    const auto strip = NodeGameList::create();
-    for (auto& item : strip->listGameItem) item->setDelegate(this);
-    add(strip);
-    gameStrip = strip;
-    initTopGameList();
-    initBotGameList();
+    initListGame();
+    initTopBotUI();
     onGameList();
     screens().getDataTopGamer();
     if (session().isReconnected && !screens().listBannerViewFull.empty()) checkBtnBanner();
@@ -82,6 +78,18 @@ bool GameListView::init() {
     SoundManager::loadSetting();
     SoundManager::isMusicTurnOn() ? SoundManager::setTurnOnMusic(false) : SoundManager::setTurnOffMusic();
     return true;
+}
+
+void GameListView::initListGame() {
+    const auto strip = NodeGameList::create();
+    for (auto& item : strip->listGameItem) item->setDelegate(this);
+    add(strip);
+    gameStrip = strip;
+}
+
+void GameListView::initTopBotUI() {
+    initTopGameList();
+    initBotGameList();
 }
 
 // --- Greeting

@@ -77,6 +77,8 @@ public:
     bool hasGreeted = false;  // the daily bonus and the reminders have had their turn
 
 private:
+    void initListGame();
+    void initTopBotUI();
     void arrangeTopBar();
     void initTopGameList();  // the two bars: GameListBars.cpp
     void initBotGameList();
@@ -87,7 +89,8 @@ private:
     void rainChips();
     void openBanners();
     void changeServer(const std::string& server);
-    std::string formerServer;
-    int formerGame = 0;
     void openLobby(int gameId);
+
+    std::string formerServer;  // with its game: where a failed change of server leads back to
+    int formerGame = 0;
 };
