@@ -1,6 +1,8 @@
 #include "tests/system/faulty_link.h"
 
+#include "core/StringUtil.h"
 #include "engine/log.h"
+#include "practice/shop.h"
 #include "protocol/packets/ProtocolObjectFactory.h"
 #include "tests/support/soak/damage.h"
 
@@ -25,7 +27,7 @@ struct EventPacket {
 }  // namespace
 
 FaultyLink::FaultyLink(practice::Servers& servers, unsigned seed)
-    : gameServers{&servers.server, &servers.binhServer}, chance(seed) {}
+    : gameServers{&servers.server, &servers.binhServer}, web(servers.web), chance(seed) {}
 
 void FaultyLink::step() {
     bool isIdle = true;
@@ -60,6 +62,20 @@ void FaultyLink::repeatDamagedEvent() {
         if (!server->hasLink() || lastEvents.empty()) continue;
         server->sendBytes(damaged(std::next(lastEvents.begin(), chance() % lastEvents.size())->second), 1);
     }
+}
+
+void FaultyLink::damageWebLists() {
+    const auto serve = [this](const char* path, const std::string& list) {
+        web.answers[path] = {damageEvent(StringUtil::replaceAll(list, "%web%", web.url()), chance)};
+    };
+    serve("/infoChip", practice::shopList());
+    serve("/infoDT", practice::cashOutList());
+}
+
+void FaultyLink::stopDamage() {
+    toDamage = 0;
+    web.answers.erase("/infoChip");
+    web.answers.erase("/infoDT");
 }
 
 wire::WireBuffer FaultyLink::damaged(const wire::WireBuffer& frame) {

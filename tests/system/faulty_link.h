@@ -26,6 +26,8 @@ public:
     void damageNextEvents(int count) { toDamage = count; }
     // One that came earlier, on any screen, comes again, damaged.
     void repeatDamagedEvent();
+    void damageWebLists();  // of the shop and the cash-out
+    void stopDamage();
     int damagedEvents = 0;
 
 private:
@@ -33,6 +35,7 @@ private:
     wire::WireBuffer damaged(const wire::WireBuffer& frame);
 
     std::array<practice::GameServer*, 2> gameServers;
+    practice::WebServer& web;
     std::mt19937 chance;
     double delay = 0.01, nextDelay = delay;  // above 0, or a frame would leave before it can be damaged
     int stalledSteps = 0, toDamage = 0;

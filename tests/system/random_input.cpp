@@ -36,6 +36,7 @@ std::string lookOf(const TouchTarget& target) {
 
 RandomInput::RandomInput(unsigned seed)
     : BannerFixture({.width = screenWidths[seed % std::size(screenWidths)],
+                     .isDrawing = seed % 5 == 0,  // too slow for the seeds that always run
                      .seed = seed,
                      .framesPerSecond = FaultyLink::framesPerSecond}),
       seed(seed),
@@ -97,11 +98,13 @@ const RandomInput::Action& RandomInput::anyAction() {
                                          {"link cuts", 4, &RandomInput::cutLink},
                                          {"banner lists", 3, &RandomInput::pushBanners},
                                          {"link stalls", 4, &RandomInput::stallLink},
-                                         {"bursts of damage", 100, &RandomInput::damageEvents}};
+                                         {"forced sign-outs", 1, &RandomInput::forceSignOut},
+                                         {"rare popups", 3, &RandomInput::openRarePopup},
+                                         {"bursts of damage", 0, &RandomInput::damageEvents}};
     const auto weightOf = [this](const Action& action) {
         if (action.act == &RandomInput::type && engine::EditBox::focused()) return 3000;
         if (action.act == &RandomInput::playTurns && !screens().gameView) return 0;
-        return action.act == &RandomInput::damageEvents && !damagesEvents ? 0 : action.weight;
+        return action.act == &RandomInput::damageEvents ? damageWeight : action.weight;
     };
     std::vector<int> weights;
     for (auto& action : actions) weights.push_back(weightOf(action));
@@ -234,6 +237,7 @@ void RandomInput::stallLink() {
 }
 
 void RandomInput::damageEvents() {
+    if (anyBelow(10) == 0) return link.damageWebLists();
     anyBelow(2) ? link.damageNextEvents(1 + anyBelow(3)) : link.repeatDamagedEvent();
 }
 
@@ -241,4 +245,19 @@ void RandomInput::damageEvents() {
 void RandomInput::pushBanners() {
     if (anyBelow(3) == 0) return pushNews({anyOf(newsEntries), anyOf(newsEntries)});
     push({anyOf(banners), anyOf(banners), anyOf(banners), anyOf(banners)});
+}
+
+// As if he had signed in on another phone.
+void RandomInput::forceSignOut() {
+    for (practice::Session* const signedIn : currentServer().players()) {
+        signedIn->person = nullptr;
+        currentServer().send(*signedIn, wire::make<io_protocol::ForcedLogoutPacket>(1, "Another phone"));
+    }
+}
+
+// No button leads to the invitation of friends, and the question for a password needs a second player's
+// table.
+void RandomInput::openRarePopup() {
+    if (screens().gameView) return;
+    anyBelow(2) ? screens().addPopupInviteFriend() : screens().addPopupJoinTable();
 }

@@ -15,8 +15,8 @@ class RandomInput : public BannerFixture<PlayFixture> {
 public:
     explicit RandomInput(unsigned seed);
 
-    void step();  // one action, and a pause
-    bool damagesEvents = false;
+    void step();           // one action, and a pause
+    int damageWeight = 0;  // against about 900 for all other actions
 
     int anyBelow(size_t count) { return int(chance() % count); }
     template <class List>
@@ -63,6 +63,8 @@ private:
     void stallLink();
     void damageEvents();
     void pushBanners();
+    void forceSignOut();
+    void openRarePopup();
 
     TouchTargets targets;                // at the start of this step
     std::map<std::string, int> touches;  // of widgets, by view and look

@@ -22,6 +22,7 @@ namespace {
 constexpr int randomCases = 4, episodesInRun = 6, tablesInRun = 4, stepsInEpisode = 75;
 constexpr double linkDelays[] = {0.01, 0.01, 0.3, 1.5};  // seconds
 constexpr int64_t balances[] = {0, 900, 15'000, 400'000, 5'000'000, 3'000'000'000};
+constexpr int damageWeights[] = {40, 150, 600};
 constexpr int vipLevels[] = {0, 1, 2, 5, 10};
 
 class RandomRun : public testing::TestWithParam<int> {
@@ -35,10 +36,16 @@ protected:
             ASSERT_TRUE(input.takeSeat()) << "No seat at game " << input.player.gameId << "\n"
                                           << bench.tree();
         }
-        const bool hasDamage = input.damagesEvents = episode % 2 == 1;
-        for (int i = 0; i < stepsInEpisode; ++i) input.step();
-        input.link.damageNextEvents(0);
+        const bool hasDamage = episode % 2 == 1;
+        input.damageWeight = hasDamage ? input.anyOf(damageWeights) : 0;
+        const int length = 1 + episode / episodesInRun % 3;  // a long run also stays for longer
+        for (int i = 0; i < length * stepsInEpisode; ++i) ASSERT_NO_FATAL_FAILURE(takeStep());
+        input.link.stopDamage();
         bench.runUntil([this] { return !input.link.isStalled(); }, 60);
+        if (!hasDamage && screens().gameView) {
+            ASSERT_EQ(tableDifference(input), "") << bench.tree();
+            ++input.counts["table checks"];
+        }
         ASSERT_TRUE(findWayBack(input, input.chance)) << "No way to the game list.\n" << bench.tree();
         if (hasDamage) {
             ASSERT_NO_FATAL_FAILURE(signInWithOtherAccountValues());
@@ -47,6 +54,15 @@ protected:
         ASSERT_EQ(bench.missingFiles(), std::vector<std::string>());
         ++input.counts["balance checks"];
         forgetRecords();
+    }
+
+    // An episode ends in few of the popups, so each is closed on purpose once, and any of them now and then.
+    void takeStep() {
+        const size_t knownViews = input.views.size();
+        input.step();
+        if (screens().loginView || (input.views.size() == knownViews && input.anyBelow(60) > 0)) return;
+        ASSERT_TRUE(closePopups(bench, input.chance)) << "It can't be closed.\n" << bench.tree();
+        ++input.counts["popup checks"];
     }
 
     // Lobbies and some popups are only for players of a VIP level, some dialogs only for the poor.

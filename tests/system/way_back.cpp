@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double pauseBetweenTaps = 0.5, quietTime = 6;  // seconds; a reward is counted up after three
+constexpr double longestRound = 600;
 constexpr std::string_view exitPictures[] = {IMG_POPUP_BASE_BTN_CLOSE_PNG,   IMG_POPUP_BASE_ICON_BACK_PNG,
                                              IMG_LOBBY_BTN_BACK_PNG,         IMG_COMMON_BTN_CLOSE_WEB_PNG,
                                              IMG_GAME_BACCARAT_IC_CLOSE_PNG, IMG_LOGIN_BTN_CLOSE_PNG,
@@ -66,10 +67,26 @@ bool findWayBack(PlayFixture& fixture, std::mt19937& chance, double atMost) {
     return false;
 }
 
+bool closePopups(Bench& bench, std::mt19937& chance) {
+    for (const double end = bench.now() + longestRound; bench.now() < end; bench.run(pauseBetweenTaps)) {
+        const TouchTargets targets = TouchTargets::onScreen();
+        if (screens().gameView && targets.placeOf(screens().gameView->btnBack)) return true;
+        if (screens().gameListView && targets.placeOf(screens().gameListView->menuButton)) return true;
+        takeStepBack(bench, targets, chance);
+    }
+    return false;
+}
+
 std::string balanceDifference(PlayFixture& fixture) {
     const std::string shown = screens().gameListView->chipLabel->text();
     const std::string owned = StringUtil::formatNumber(fixture.me().chips + fixture.me().onTable);
     return shown == owned ? fixture.differences() : "The game list shows " + shown + ", not " + owned + ".";
+}
+
+std::string tableDifference(PlayFixture& fixture) {
+    fixture.player = tapPlayer(screens().gameView->game.id);
+    const auto isSettled = [&] { return !screens().gameView || fixture.differences().empty(); };
+    return fixture.bench.runUntil(isSettled, longestRound) ? "" : fixture.differences();
 }
 
 void tryTurn(Bench& bench) {
