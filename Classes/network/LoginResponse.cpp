@@ -281,6 +281,8 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
     if (!screens().gameListView) {
         session().roundsPlayed = 0;
         screens().showGameList();
+    } else {
+        screens().updateMoney(0);  // a payment's answer may have been lost with the last link
     }
     SocketSend::sendSelectGame(session().curGameId);
     askForDisplayRules();

@@ -225,8 +225,10 @@ TEST_F(Refusals, AGameOnTheOtherServerIsReachedOnceItLetsThePlayerIn) {
     EXPECT_TRUE(server.sessionOf(*servers.accounts.find("dara")));
 
     servers.binhServer.refusal.reset();
+    servers.accounts.find("dara")->chips = 46'000;  // of which only the new login tells
     goThere();
     EXPECT_TRUE(bench.runUntil([this] { return servers.binhServer.count("selectG2") > 0; }));
+    EXPECT_EQ(screens().gameListView->chipLabel->text(), "46,000");
     bench.run(11);
     EXPECT_EQ(session().curGameIp, servers.binhServer.address());
     EXPECT_FALSE(bench.shows(CFS("show_join_error")));
