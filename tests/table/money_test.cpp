@@ -227,6 +227,8 @@ TEST_F(Money, ACardTurnsOverAtItsSizeAndThenCalls) {
     EXPECT_EQ(card->number, 14);
     for (const int code : {0, 53, -1}) {
         card->setTextureWithCode(code);
+        card->setCardSlideTop();
+        EXPECT_FALSE(card->bigSuitSprite->isVisible()) << "peeled open";
         EXPECT_TRUE(card->backSprite->isVisible());
     }
     const auto joker = Card_India::create(1);

@@ -271,6 +271,7 @@ void Card::setCardSlideNormal() {
         if (picture) picture->remove();
     }
     slidePictures.clear();
+    if (!hasFace()) return;
 
     const bool hasPicture = isCourt(getNumber());
     const float edge = hasPicture ? 0.11f : 0.13f;
@@ -300,6 +301,7 @@ void Card::setCardSlideNormal() {
 
 void Card::setCardSlideTop() {
     setCardSlideNormal();
+    if (!hasFace()) return;
     const float x = isCourt(getNumber()) ? 0.89f : 0.87f;
     const auto corner = pip(numberSprite->pictureName(), {x, 0.12f}, 0.45f, true);
     corner->setFlipX(true);
