@@ -66,12 +66,15 @@ bool Servers::isSettled() const {
 }
 
 // A busy machine needs patience, but two ends that disagree for good must not hold up every frame.
+// The patience begins anew whenever bytes move.
 void Servers::stepWithGame() {
-    const Clock::time_point start = Clock::now();
+    Clock::time_point start = Clock::now();
     step(engine::milliseconds());
     while (!isSettled() && waited + (Clock::now() - start) < longestWait) {
         std::this_thread::yield();
-        step(engine::milliseconds());
+        if (!step(engine::milliseconds())) continue;
+        start = Clock::now();
+        waited = {};
     }
     waited = isSettled() ? Clock::duration::zero() : waited + (Clock::now() - start);
 }
