@@ -1,5 +1,7 @@
 #include "popups/rewards/DailyBonus.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -22,6 +24,7 @@ constexpr Day days[] = {
     {0.27f, 0.35f, 5, 2}, {0.50f, 0.35f, 7, 1}, {0.73f, 0.35f, 8, 2},
 };
 constexpr float cardScale = 0.9f;
+constexpr float narrowestFrame = 900;  // in which four cards stand apart
 
 int64_t chipsOf(const Day& day) {
     const auto& list = user().listDP;
@@ -48,7 +51,7 @@ void addGlow(engine::Node* card) {
 void DailyBonus::initView() {
     bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
     const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.75f, screen.height * 0.9f);
+    setSizeBg(std::max(screen.width * 0.75f, narrowestFrame), screen.height * 0.9f);
     setTitle(StringUtil::upperStr(CFS("txt_daily_bonus")));
     btnClose->setVisible(false);
     btnOutside->onClick(nullptr);
