@@ -131,6 +131,7 @@ private:
     std::array<engine::Weak<Player>, stud::seatCount> seats;
     std::array<int, stud::seatCount> listIdFirstCard{};  // the open one of each seat's first two cards
     bool isHandOnTable = false;                          // until it is cleared, nobody changes his seat
+    bool isHandFinished = false;                         // until the next one begins
     bool isMeAllIn = false;
     bool isFirstBetShown = false;
     bool hasActionInHand = false;  // other than folding

@@ -65,6 +65,7 @@ void ShowView::startGame(const std::vector<int>& codes) {
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);
     stateGame = PLAYING;
     isHandOnTable = isFirstTurn = true;
+    isHandFinished = false;
     nodeNotiJoin->run(after(1, hide()));
     offerMyStack();
     nodeBet->potBet = betMoney;

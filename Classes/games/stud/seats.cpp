@@ -85,6 +85,7 @@ void ShowView::giveSeat(Player* player) {
 void ShowView::beginSnapshot(const Document& table) {
     for (auto& record : seatRecordsOf(table)) dropLeave(json::text(record, "N"));
     firstBetName.clear();
+    isHandFinished = false;
     resetRound();
 }
 

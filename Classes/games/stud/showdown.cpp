@@ -80,8 +80,10 @@ Step pileFlightOf(int chip, Point to) {
 
 }  // namespace
 
+// Shares are added to the stacks, so a result that is told again must not count again.
 void ShowView::handleFinish(const Document& records) {
     if (isTracing()) trace("str finish1 = %s", json::write(records).c_str());
+    if (std::exchange(isHandFinished, true)) return holdEvents(timeline->secondsLeft());
     turnSteps->cancel();
     actionFinish->cancel();
     nodeBet->setVisibleAllButtonBet(false);

@@ -117,6 +117,23 @@ TEST_F(StudHand, MoreSharesThanPilesAreAllPaidAndTheTableIsClearedLater) {
     EXPECT_TRUE(view().nodeCard->children().empty());
 }
 
+TEST_F(StudHand, AResultToldTwiceIsPaidOnceAndHoldsNothingBack) {
+    reachThirdCard();
+    const Names results = {result("binh", 300, {300})};
+    const std::string event =
+        Object().add("evt", "finish").add("declarePacketsTrans", listOf(results)).text();
+    receive(event);
+    receive(event);
+    receive(R"({"evt": "lc", "arr": [1, 2]})");
+    bench.run(10);
+    EXPECT_EQ(stackShown("binh"), "5,200");
+    EXPECT_EQ(faces("an"), (std::vector{1, 2}));
+
+    finish(results);  // of the next hand
+    bench.run(8);
+    EXPECT_EQ(stackShown("binh"), "5,500");
+}
+
 TEST_F(StudHand, NobodyMovesOrGoesDuringAHand) {
     beginHand();
     const engine::Point binh = placeOf("binh"), chi = placeOf("chi");
