@@ -182,7 +182,7 @@ void draw(const Folder& folder) {
     const Picture chips[] = {puppet.paint(chip(66, blue)), puppet.paint(chip(66, orange))};
     const Picture band = puppet.paint(ribbon(230, 74, blue)), star = puppet.paint(spark(26, goldLight));
     for (const auto& [name, text, face] :
-         {std::tuple{"eng", "DRAW", Face::black}, {"myr", "ស្មើ", Face::khmer}}) {
+         {std::tuple{"eng", "TIE", Face::black}, {"myr", "ស្មើ", Face::khmer}}) {
         Clip& clip = puppet.clip(name, seconds);
         const Part all = clip.joint({.y = 50, .size = 0.7});
         for (const double side : {-1.0, 1.0}) {

@@ -9,7 +9,7 @@ constexpr const char* shanInEnglish =
 <ul>
 <li>Aces count 1, tens and face cards 0. Only the last digit of the sum counts.</li>
 <li>From high to low: <b>Shan</b> (9 or 8 points in two cards), three of a kind, three face cards, straight
-flush, points. Equal hands are a draw.</li>
+flush, points. Equal hands are a tie.</li>
 <li>The winner's hand multiplies the bet: a pair or two of a suit <b>x2</b>, three of a suit or three face
 cards <b>x3</b>, three of a kind or a straight flush <b>x5</b>.</li>
 <li>Who doesn't bet in time bets the stake.</li>
