@@ -21,7 +21,8 @@
 namespace {
 
 constexpr float topHeight = 80, bottomHeight = 140, backWidth = 120, columnMargin = 30;
-constexpr float narrowestBottomBar = 900;                            // with less, its controls would overlap
+constexpr float narrowestBottomBar = 900;  // with less, its controls would overlap
+constexpr float createX = 120;
 constexpr float moneyX = 0.225f, titleX = 0.775f, boxWidth = 0.25f;  // of the top bar
 constexpr float tabY = 0.8f, tabGap = 30, tabOverhang = 10;
 constexpr engine::Size betGap{40, 20}, roomGap{20, 40};
@@ -184,8 +185,7 @@ void LobbyView::initTabs() {
 void LobbyView::initBottomBar() {
     const float width = engine::screenSize().width;
     const auto bar = engine::Node::create();
-    const bool fitsBelowList = listWidth() >= narrowestBottomBar;
-    bar->setSize({fitsBelowList ? listWidth() : width, bottomHeight});
+    bar->setSize({listWidth() >= narrowestBottomBar ? listWidth() : width, bottomHeight});
     bar->setAnchor({0.5f, 0.5f});
     add(bar, {width - bar->width() / 2, bottomHeight / 2});
     bottomBar = bar;
@@ -193,7 +193,7 @@ void LobbyView::initBottomBar() {
     const auto create = ui::textButton(
         IMG_POPUP_BASE_BTN_BLUE_PNG, CFS("txt_creat_private_table"), {200, 0},
         [] { screens().addPopupCreateTable(); }, "ClickCreateTable_%s");
-    bar->add(create, {fitsBelowList ? 105 : leftPanel->width() / 2, bottomHeight / 2});
+    bar->add(create, {createX, bottomHeight / 2});
     createTableButton = create;
 
     const auto play = ui::button(IMG_LOBBY_BTN_PLAYNOW_PNG, [] {

@@ -109,6 +109,7 @@ void RegisterView::initChangePass() {
     sendButton->setSize({bgPopup->width() * 0.33f, bgPopup->height() * 0.15f});
     sendButton->setY(bgPopup->height() * 0.15f);
     sendLabel->setPlace(sendButton->centre());
+    ui::fit(sendLabel, sendButton->width() * 0.85f);
     firstBox->setY(bgPopup->height() * 0.7f);
     secondBox->setY(bgPopup->height() * 0.53f);
     thirdBox->setY(bgPopup->height() * 0.36f);

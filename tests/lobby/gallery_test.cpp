@@ -45,7 +45,6 @@ TEST_P(Gallery, FirstStart) {
 
 TEST_P(Gallery, Login) {
     speak();
-    config().is_login_fb = true;
     openForm();
     picture("form");
     bench.tap("img/login/btn_close.png");
@@ -57,13 +56,9 @@ TEST_P(Gallery, Lobby) {
     speak();
     createAccount(3, 1'234'567);
     enter();
-    config().listGameId = {9009, 8044, 1111, 9500, 9501, 8808, 8803};
-    screens().showGameList();
     screens().unreadPlayerMail = 3;
     screens().worldChatCount = 12;
     config().isHavePromotion = config().isHaveGold = true;
-    config().ismaqt = config().ketT = config().is_dt = true;
-    screens().gameListView->updateUIWithConfig();
     screens().gameListView->updateDotRed(1);
     screens().gameListView->updateDotRed(2);
     bench.run(2.1);
