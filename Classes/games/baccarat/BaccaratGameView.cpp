@@ -44,14 +44,17 @@ void BaccaratGameView::handleCtable(const Document& table) {
 }
 
 void BaccaratGameView::handleStable(const Document& table) {
+    const std::string status = json::text(table, "gameStatus");
+    // If my bets are still open, their round isn't over: Rebet keeps those of the round before.
+    if (status == "BET_TIME" && hasBetsOfMine(table)) bets.clear();
     resetRound();  // the snapshot has all bets, also those that lie here already
     GameView::handleStable(table);
     showChipSelector(0);
-    const std::string status = json::text(table, "gameStatus");
     if (status == "BET_TIME") {
         countDownStart(roundClock::secondsLeft(bounded::secondsFromMilliseconds(table, "timeLeft")));
         betOpen = true;
         readBets(table);
+        if (bets.mine().empty()) rebetButton->setVisible(!bets.lastRound().empty());
     } else if (status == "ACT_TIME") {
         chipSelectorNode->setVisible(false);
         showWaitingLabel();

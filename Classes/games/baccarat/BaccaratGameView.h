@@ -102,6 +102,7 @@ private:
     void onClickDouble();
     bool checkReBet() const { return myMoney() >= bets.lastRound().total(); }
     bool checkDouble() const { return myMoney() >= bets.mine().total(); }
+    bool hasBetsOfMine(const Document& table) const;
     void readBets(const Document& table);
     void tachChip(int64_t amount, const Player* player, int gate);
     void UpdateBoxbet();

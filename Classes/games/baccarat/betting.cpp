@@ -1,4 +1,6 @@
 // The chips to bet with, the requests, and the bets that the server has accepted.
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
 #include "core/StringUtil.h"
@@ -110,6 +112,15 @@ void BaccaratGameView::playerBetting(const Player* player, const std::string& si
     UpdateBoxbet();
     chipLayer->bet(player->name, *gate, amount);
     SoundManager::playSFX(SOUNDS_BET_MP3);
+}
+
+bool BaccaratGameView::hasBetsOfMine(const Document& table) const {
+    for (auto& record : bounded::list(table, "playerBet", mostBettors)) {
+        if (!me || json::int64(record, "pid") != me->userId) continue;
+        return std::ranges::any_of(baccarat::gateKeys,
+                                   [&](const char* gate) { return bounded::balance(record, gate) > 0; });
+    }
+    return false;
 }
 
 void BaccaratGameView::readBets(const Document& table) {

@@ -108,6 +108,27 @@ TEST_F(BaccaratBets, LieThereWhenIComeBackAndLockAFullGate) {
     EXPECT_EQ(requests(), "Banker 100; ");
 }
 
+TEST_F(BaccaratBets, OfTheLastFinishedRoundAreRepeatedAfterASnapshot) {
+    const auto comeBack = [this](const std::string& myBets) {
+        sitDown({"an"},
+                ", 'gameStatus': 'BET_TIME', 'timeLeft': 9000, 'playerBet': [{'pid': 97, " + myBets + "}]");
+    };
+    sitDown({"an"});
+    start();
+    accept("an", "Banker", 500);
+    finish("9s Ks", "8s Ks", "'player': true");
+    start();
+    accept("an", "Tie", 100);
+    comeBack("'tie': 100");
+    bench.tap("Rebet");
+    EXPECT_EQ(requests(), "Banker 500; ");
+
+    comeBack("'tie': 0");  // that round has ended without me
+    bench.run(1);
+    bench.tap("Rebet");
+    EXPECT_EQ(requests(), "Tie 100; ");
+}
+
 TEST_F(BaccaratBets, WaitForTheNextCountdownAtARunningRound) {
     const char* const waiting = "Game is playing ! Please wait a moment";
     sitDown({"an"}, ", 'gameStatus': 'ACT_TIME'");
