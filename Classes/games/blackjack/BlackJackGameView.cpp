@@ -144,16 +144,21 @@ void BlackJackGameView::updateViewPostions() {
     }
 }
 
-// In the order of the players, from me on. While I watch a full table, the last of them has my box.
+void BlackJackGameView::handleVtable(const Document& table) {
+    isWaitingForSeat = true;
+    GameView::handleVtable(table);
+}
+
+// In the order of the players, from me on. While I wait for a seat, the last of them has my box.
 void BlackJackGameView::assignBoxes() {
-    const bool isMyBoxLent = stateGame == VIEWING && std::ssize(listPlayer) > blackjack::seatCount;
+    if (std::ssize(listPlayer) <= blackjack::seatCount) isWaitingForSeat = false;
     for (auto& player : listPlayer) {
         emptyBoxes(player);
         player->handBoxes.clear();
     }
     for (auto& player : listPlayer) {
         const int index = getIndexOf(player);
-        if (isMyBoxLent ? index >= 1 && index <= blackjack::seatCount : index < blackjack::seatCount) {
+        if (isWaitingForSeat ? index >= 1 && index <= blackjack::seatCount : index < blackjack::seatCount) {
             giveBox(player, index % blackjack::seatCount);
         }
     }

@@ -22,6 +22,7 @@ public:
     // --- The table and its seats (BlackJackGameView.cpp)
     void initView() override;
     void updateViewPostions() override;
+    void handleVtable(const Document& table) override;
     void handleLtable(const std::string& name, int errorCode, const std::string& message) override;
     bool mustStay() const override;
 
@@ -176,6 +177,7 @@ private:
     std::vector<int64_t> betHistory;  // my bets of the last rounds, 0 for none
     std::array<int64_t, blackjack::seatCount> seatMoneyAtStart{};
     bool roundFinished = false, turnHasBlackjack = false;
+    bool isWaitingForSeat = false;  // I came to watch, and all seats have been taken since
     int myHandInTurn = 0;
 
     // The second card of a split's second hand waits for that hand's turn.

@@ -382,5 +382,12 @@ TEST_F(BlackJackRound, AViewerOfAFullTableSeesAllThreeHands) {
     finish("9d 9c", "9, 18", {packet("dung", 5'100, 100)});
     start();
     bet("dung", 100);
+    EXPECT_EQ(boxOf("dung").betAmount, 100) << "He keeps my box in the next round too.";
+    EXPECT_FALSE(view().chipSelectorNode->isShown());
+
+    bench.run(12);
+    say("ltable", "'Name': 'chi'");
+    start();
     EXPECT_EQ(&boxOf("an"), view().handBoxes[0].get());
+    EXPECT_TRUE(view().chipSelectorNode->isShown());
 }
