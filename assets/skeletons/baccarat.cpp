@@ -9,11 +9,7 @@ using namespace palette;
 void cardGlow(const Folder& folder) {
     Puppet puppet(136, 191);
     Clip& clip = puppet.clip("animation", 1.6);
-    const Part frame_ = puppet.part(shiningFrame(136, 191, 12));
-    clip.glow(frame_, 0.45, 2);
-    Canvas card_(136, 191);
-    card_.fill(box(0, 0, 136, 191, 12), white);
-    gleam(clip, card_, 0.3, 0.8, {}, 0.5);
+    highlight(clip, {.width = 136, .height = 191, .radius = 12});
     twinkles(clip, {{-66, 90}, {68, 40}, {60, -92}, {-66, -50}}, 34);
     puppet.save(folder, "animation/baccarat/effect/skeleton");
 }

@@ -279,11 +279,12 @@ void winner(const Folder& folder) {
 void declare(const Folder& folder) {
     Puppet puppet(220, 62);
     Clip& clip = puppet.clip("animation", 2.4);
-    const Part frame_ = puppet.part(shiningFrame(212, 54, 20));
-    clip.glow(frame_, 0.35, 2);
-    Canvas shape(220, 62);
-    shape.fill(box(4, 4, 212, 54, 20), white);
-    gleam(clip, shape, 0.3, 0.9, {}, 0.55);
+    highlight(clip, {.width = 212,
+                     .height = 54,
+                     .radius = 20,
+                     .dimmest = 0.35,
+                     .gleamSeconds = 0.9,
+                     .gleamStrength = 0.55});
     puppet.save(folder, path + "declare/skeleton");
 }
 

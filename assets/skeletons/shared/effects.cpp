@@ -199,6 +199,13 @@ void gleam(Clip& clip, const Canvas& whole, double at, double seconds, Part pare
     }
 }
 
+void highlight(Clip& clip, const Highlight& how) {
+    clip.glow(clip.part(shiningFrame(how.width, how.height, how.radius)), how.dimmest, 2);
+    Canvas inside(how.width, how.height);
+    inside.fill(box(0, 0, how.width, how.height, how.radius), white);
+    gleam(clip, inside, 0.3, how.gleamSeconds, {}, how.gleamStrength);
+}
+
 void twinkles(Clip& clip, const std::vector<Spot>& places, double size, Part parent, Colour colour) {
     const Picture picture = clip.paint(spark(48, colour));
     const double each = std::min(0.8, clip.length * 0.6), span = clip.length - each;

@@ -39,6 +39,15 @@ void explosion(Clip& clip, const Blast& how, Part parent = {});
 void gleam(Clip& clip, const Canvas& over, double at, double seconds, Part parent = {},
            double strength = 0.6);
 
+// A shining frame round a card or a button, which glows twice in a loop, and a gleam that crosses what it
+// holds.
+struct Highlight {
+    int width = 0, height = 0;
+    double radius = 0;
+    double dimmest = 0.45, gleamSeconds = 0.8, gleamStrength = 0.5;
+};
+void highlight(Clip& clip, const Highlight& how);
+
 // Sparks that come and go at these places all through a loop.
 void twinkles(Clip& clip, const std::vector<Spot>& places, double size = 26, Part parent = {},
               Colour colour = palette::white);
