@@ -220,6 +220,10 @@ Table* GameServer::tableOf(const Person& person) const {
     return nullptr;
 }
 
+bool GameServer::isSeatedOnEitherServer(const Person& person) const {
+    return tableOf(person) || (otherServer && otherServer->tableOf(person));
+}
+
 Table* GameServer::table(int id) const {
     for (auto& table : tables) {
         if (table->id == id) return table.get();

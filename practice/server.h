@@ -69,6 +69,8 @@ public:
     // --- Tables
     std::vector<std::unique_ptr<Table>> tables;
     Table* tableOf(const Person& person) const;
+    bool isSeatedOnEitherServer(const Person& person) const;
+    const GameServer* otherServer = nullptr;  // on the same accounts
     Table* table(int id) const;
     Table& open(int gameId, int64_t stake);
 

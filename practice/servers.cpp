@@ -26,6 +26,8 @@ Servers::Servers(const Options& options)
       binhServer(options.binhServer, accounts),
       web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
     web.accounts = &accounts;
+    server.otherServer = &binhServer;
+    binhServer.otherServer = &server;
     server.isLively = binhServer.isLively = options.isLively;
     for (auto& game : allRules()) web.leaderboards.push_back(game.id);
     if (!options.hasAllLeaderboards) web.leaderboards.resize(1);

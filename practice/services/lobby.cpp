@@ -175,7 +175,8 @@ void invite(const Request& request) {
     }
     std::vector<const Person*> free;
     for (auto& person : accounts.people) {
-        const bool isFree = person->chips >= table->leastChips() && !request.server.tableOf(*person);
+        const bool isFree =
+            person->chips >= table->leastChips() && !request.server.isSeatedOnEitherServer(*person);
         const bool isHere = !person->isHuman || request.server.sessionOf(*person);
         if (isFree && isHere && free.size() < 20) free.push_back(person.get());
     }

@@ -25,7 +25,8 @@ Person* Table::anyBot() {
     Accounts& accounts = server.accounts;
     std::vector<Person*> free, able, fitting;
     for (auto& person : accounts.people) {
-        if (person->isHuman || server.tableOf(*person) || looksLikeAnother(*person, seats)) continue;
+        if (person->isHuman || server.isSeatedOnEitherServer(*person)) continue;
+        if (looksLikeAnother(*person, seats)) continue;
         free.push_back(person.get());
         if (person->chips < 2 * leastChips()) continue;
         able.push_back(person.get());
@@ -48,9 +49,9 @@ void Table::fill(int people) {
 }
 
 void Table::invite(Person& person) {
-    if (person.isHuman || server.tableOf(person)) return;
+    if (person.isHuman || server.isSeatedOnEitherServer(person)) return;
     later(server.accounts.random(2, 5), [this, &person] {
-        if (!server.tableOf(person) && !looksLikeAnother(person, seats)) join(person);
+        if (!server.isSeatedOnEitherServer(person) && !looksLikeAnother(person, seats)) join(person);
     });
 }
 

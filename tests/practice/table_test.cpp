@@ -1,6 +1,7 @@
 // What a practice table does for any game, tried with a coin that is tossed and a one-seat machine.
 #include <set>
 
+#include "practice/servers.h"
 #include "practice/table/house_game.h"
 #include "practice/table/jackpot.h"
 #include "tests/support/protocol_client.h"
@@ -199,6 +200,18 @@ TEST_F(PracticeTable, BotsLookDifferentAndAreThereAtAnyStake) {
         std::set<int> faces;
         for (auto& seat : table.seats) faces.insert(seat.person->avatar);
         EXPECT_EQ(faces.size(), 7u) << stake;
+    }
+}
+
+// Or one table would change a balance that the other shows.
+TEST(PracticeServers, DoNotSeatTheSameBot) {
+    Servers servers(Servers::forTests());
+    for (int i = 0; i < 4; ++i) {
+        servers.server.open(9009, 100).fill(4);
+        servers.binhServer.open(8044, 100).fill(4);
+    }
+    for (auto& bot : servers.accounts.people) {
+        EXPECT_FALSE(servers.server.tableOf(*bot) && servers.binhServer.tableOf(*bot)) << bot->name;
     }
 }
 
