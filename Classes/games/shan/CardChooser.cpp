@@ -58,7 +58,7 @@ bool CardChooser::init(const std::vector<int>& codes, int seconds) {
 
 Card* CardChooser::addLargeCard(int code, Point place, int z) {
     const auto card = Card::create(0.67f);
-    card->setScale(largeCardScale * shan::narrowing());
+    card->setScale(largeCardScale * narrowing());
     card->setTextureWithCode(code);
     add(card, place, z);
     chooserCards.push_back(card);

@@ -53,7 +53,7 @@ bool ShanHand::init() {
         skeleton->setScale(0.7f);
         return skeleton;
     };
-    setScale(shan::narrowing());
+    setScale(narrowing());
     betBox = addHidden(BoxBetMoney::create());
     betBox->setScale(betBoxScale);
     betWaitAnimation = addHidden(waiting(ANIMATION_SHANKOEMEE_READY_BET_SLAP_JSON, "waiting"));

@@ -44,7 +44,7 @@ void ShanPlusGameView::initTableView() {
     const auto word = ui::leftLabel(CFS("shan_banker"), 24, ui::gold);
     ui::fit(word, bankerWordWidth);
     marker->add(word, bankerWord);
-    marker->setScale(shan::narrowing());
+    marker->setScale(narrowing());
     add(marker, shan::z::bankerMarker);
     bankerMarker = marker;
     placeBanker();
@@ -129,8 +129,8 @@ void ShanPlusGameView::placeBanker() {
     if (!banker) return;
     const int seat = getDynamicIndexOf(banker);
     bankerMarker->setPlace(shan::betPlace(seat));
-    bankerFrame->setPlace(shan::seatPlace(seat) + bankerFrameFromSeat);
-    bankerFrame->setScale(banker == me ? 1.1f : 1);
+    bankerFrame->setScale(shan::pictureScale(banker == me) / game.theirPictures);
+    bankerFrame->setPlace(shan::seatPlace(seat) + bankerFrameFromSeat * bankerFrame->scale());
 }
 
 void ShanPlusGameView::updatePosDealer() {

@@ -19,6 +19,7 @@ constexpr const char* phaseTitles[] = {"shan2_starttime", "shan2_bettime", "shan
 constexpr Point timerFraction{0.5f, 0.478f};
 constexpr Size timerSize{300, 60};
 constexpr float timerCountWidth = 78, timerMargin = 20, bannerFadeSeconds = 2;
+constexpr float rebetFromSlider = 10;
 
 }  // namespace
 
@@ -27,6 +28,7 @@ void ShanPlusGameView2::initView() {
     ShanTable::initView();
     if (spTableName) spTableName->setVisible(false);  // the clock stands there
     const auto timer = Node::create();
+    timer->setScale(narrowing());
     add(timer, shan::z::timer);
     timerNode = timer;
     countdown->countIn(phaseSeconds);
@@ -61,13 +63,15 @@ void ShanPlusGameView2::setTimeStart(int phase, int seconds) {
     countdown->start(std::max(seconds, 0), tick, [this, phase] { endPhase(phase); });
 }
 
-// On a narrow screen it makes way for the open slider.
-void ShanPlusGameView2::placeTimer() {
-    Point place = ui::at(timerFraction.x, timerFraction.y);
-    if (sliderPanel->isVisible()) {
-        place.x = std::min(place.x, sliderPanel->box().left() - timerSize.width / 2 - timerMargin);
-    }
-    timerNode->setPlace(place);
+// Neither the clock nor the button for the last bet lies across the edge of the open slider.
+void ShanPlusGameView2::makeWayForSlider() {
+    timerNode->setPlace(ui::at(timerFraction.x, timerFraction.y));
+    rebetButton->setPlace(shan::buttonFromRight(1));
+    if (!sliderPanel->isVisible()) return;
+    const float edge = sliderPanel->box().left();
+    timerNode->setX(std::min(timerNode->place().x, edge - narrowing() * timerSize.width / 2 - timerMargin));
+    if (rebetButton->box().left() < edge)
+        rebetButton->setX(edge - rebetButton->width() / 2 - rebetFromSlider);
 }
 
 void ShanPlusGameView2::addTimerBox(const std::string& title) {

@@ -51,7 +51,7 @@ public:
     engine::Weak<CardChooser> chooserNode;
 
 private:
-    void placeTimer();
+    void makeWayForSlider();
     void addTimerBox(const std::string& title);
     void endPhase(int phase);
     void stopPhase();

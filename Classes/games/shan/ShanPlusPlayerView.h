@@ -1,10 +1,15 @@
-// The seats of both Shan tables. Their rows size the pictures; score and bank are shown on the table.
+// The seats of both Shan tables. Score and bank are shown on the table.
 #pragma once
 
+#include "core/managers.h"
+#include "games/shan/layout.h"
 #include "table/PlayerView.h"
 
 class ShanPlusPlayerView : public PlayerView {
 public:
+    void updatePlayerAvata(const std::string& login) override {
+        avatar->setScale(shan::pictureScale(login == user().name));
+    }
     void setScore(int) {}
     void updateDealer(bool) {}
 };

@@ -48,8 +48,10 @@ void ShanTable::initView() {
     dealerHand = addHand();
     dealerHand->placeAt(shan::houseSeat);
 
+    animDealer->setPlace(shan::dealerPlace());
+    animDealer->setScale(narrowing());
     const auto tray = animation(ANIMATION_SHANKOEMEE_DEALER_SKELETON_JSON);
-    tray->setScale(trayScale);
+    tray->setScale(trayScale * narrowing());
     add(tray, shan::trayPlace());  // over her elbows, under the seats
     const auto banner = animation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON);
     banner->setVisible(false);
@@ -62,7 +64,7 @@ void ShanTable::initView() {
     for (auto* shows : {&listAnimWin, &listAnimLose, &listAnimDraw}) {
         for (auto& show : *shows) {
             show->setZ(shan::z::winAndLose);  // they hide no card
-            show->setScale(resultShowScale * (show == shows->front() ? game.myPicture : game.theirPictures));
+            show->setScale(resultShowScale * shan::pictureScale(show == shows->front()));
         }
     }
     spAutoExit->setPlace(getViewPos()[0] + autoExitFromSeat);

@@ -13,11 +13,11 @@ namespace shan {
 namespace {
 
 constexpr float designWidth = 1280;
-constexpr Point dealerFraction{0.5f, 0.8f};
+constexpr Point trayFraction{0.5f, 0.672f};
 constexpr Point myHandFromBet{0, -104};
 constexpr Point handFromSeat{108, 14};  // towards the middle of the table
-constexpr Point houseHandFromDealer{0, -160}, deckFromDealer{0, -70}, trayFromDealer{0, -92};
-constexpr Point tipFromDealer{108, 98};
+constexpr Point dealerFromTray{0, 92}, houseHandFromTray{0, -68}, deckFromTray{0, 22};
+constexpr Point tipFromTray{108, 190};
 constexpr float fanStep = 15;  // degrees
 constexpr float designButtonWidth = 200, buttonGap = 12, buttonMargin = 10, buttonY = 40;
 
@@ -28,8 +28,8 @@ Point placeAmong(const std::vector<Point>& fractions, int seat) {
 
 }  // namespace
 
-float narrowing() {
-    return std::min(engine::screenSize().width / designWidth, 1.f);
+float pictureScale(bool isMine) {
+    return isMine ? currentGame().myPicture : currentGame().theirPictures * narrowing();
 }
 
 Point seatPlace(int seat) {
@@ -37,11 +37,11 @@ Point seatPlace(int seat) {
 }
 
 Point handPlace(int seat) {
-    if (seat == houseSeat) return dealerPlace() + houseHandFromDealer;
+    if (seat == houseSeat) return trayPlace() + houseHandFromTray * narrowing();
     if (seat == 0) return betPlace(0) + myHandFromBet * narrowing();
     const Point place = seatPlace(seat);
     const float inwards = place.x < dealerPlace().x ? 1 : -1;
-    return place + Point{inwards * narrowing() * handFromSeat.x, handFromSeat.y};
+    return place + Point{inwards * handFromSeat.x, handFromSeat.y} * narrowing();
 }
 
 Point betPlace(int seat) {
@@ -53,16 +53,16 @@ float fanAngle(size_t card, size_t count) {
 }
 
 Point dealerPlace() {
-    return ui::at(dealerFraction.x, dealerFraction.y);
+    return trayPlace() + dealerFromTray * narrowing();
 }
 Point deckPlace() {
-    return dealerPlace() + deckFromDealer;
+    return trayPlace() + deckFromTray * narrowing();
 }
 Point trayPlace() {
-    return dealerPlace() + trayFromDealer;
+    return ui::at(trayFraction.x, trayFraction.y);
 }
 Point tipPlace() {
-    return dealerPlace() + tipFromDealer;
+    return trayPlace() + tipFromTray;
 }
 
 float buttonWidth() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/geometry.h"
+#include "table/view/narrowing.h"
 
 namespace shan {
 
@@ -15,7 +16,8 @@ inline constexpr int winAndLose = 40, cards = 51, bankerMarker = 60, chips = 120
                      betPanel = 300, banner = 310, chooser = 1300;
 }
 
-float narrowing();  // how much smaller hands are on a narrow screen; 1 on all others
+// On a narrow screen the other players are smaller, like the hands and the dealer.
+float pictureScale(bool isMine);
 
 engine::Point seatPlace(int seat);  // the last one for who has none
 engine::Point handPlace(int seat);  // the middle of its cards

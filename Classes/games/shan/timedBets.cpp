@@ -74,7 +74,7 @@ void ShanPlusGameView2::setValueSlide(int64_t least, int64_t most) {
     sliderConfirmButton->setVisible(true);
     sliderPanel->setRange(least, most);
     pendingBet = least;
-    placeTimer();
+    makeWayForSlider();
 }
 
 void ShanPlusGameView2::resetBkgBet(bool) {
@@ -83,7 +83,7 @@ void ShanPlusGameView2::resetBkgBet(bool) {
     sliderButton->setVisible(true);
     sliderConfirmButton->setVisible(false);
     pendingBet = 0;
-    placeTimer();
+    makeWayForSlider();
 }
 
 void ShanPlusGameView2::beforeStartGame(const Document& event) {

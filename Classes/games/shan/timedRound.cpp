@@ -18,6 +18,7 @@ namespace {
 
 constexpr float payWinnersTime = 3.2f, houseLossTime = 3.5f, timedRoundEnd = 7;
 constexpr float middleChipSeconds = 2.4f;  // of its whole way
+constexpr Point winningsFromTray{0, 44};   // they hop there first, clear of the house's cards
 
 void closePopupsOverTheTable() {
     for (const auto kind : {POPUP_TYPE::BINH_JACKPOT, POPUP_TYPE::PLAYER_PROFILE, POPUP_TYPE::CHAT_FRIEND}) {
@@ -170,7 +171,7 @@ void ShanPlusGameView2::payMoreChipForPlayer(const std::string& name, int64_t ch
     const Player* const player = getPlayer(name);
     if (!player) return;
     const Point seat = getViewPositionOfPlayer(player);
-    for (int i = 0; i < 3; ++i) flyChip(shan::trayPlace(), seat, i);
+    for (int i = 0; i < 3; ++i) flyChip(shan::trayPlace() + winningsFromTray, seat, i);
     timeline->at(middleChipSeconds, [=, this] {
         showEffectWhenFinish(seat, change);
         SoundManager::playSFX(SOUNDS_CHIP_WINNER_MP3);

@@ -207,7 +207,7 @@ TEST(NarrowShanTables, HideNeitherTheClockNorTheStake) {
     fixture.openBets();
     fixture.bench.tap("Raise");
     const ShanPlusGameView2& view = fixture.timedTable();
-    const float clockRight = view.timerNode->place().x + view.timerNode->children()[0]->box().right();
+    const float clockRight = view.timerNode->toWorld({view.timerNode->children()[0]->box().right(), 0}).x;
     EXPECT_LT(clockRight, view.sliderPanel->box().left());
     EXPECT_GT(view.lbTableInfo->box().left(), view.btnMenu->box().right());
     EXPECT_LT(distance(fixture.handOf("binh").betBox->worldPlace(), shan::betPlace(4)), 1);
