@@ -144,19 +144,24 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
     append(row);
 }
 
+// Where the text has one line only, the dealer's name gives way to the amount at its end.
 void ChatHistory::addChatWithCards(const std::string& text, const std::vector<int>& cards, bool separator) {
     const std::string dealer = CFS("txt_name_dealer");
     const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
+    const bool isNamed = !isInWholeLines || label->width() <= listMess->width() - margin;
+    if (!isNamed) label->setText(text);
     wrap(label, 1);
     label->setAnchor({0, 1});
     const auto name = Label::create(dealer + ":", getLanguageFont(), 22);
-    for (int i = 0; name->hasLetter(i); ++i) label->setLetterColor(i, dealers);
+    for (int i = 0; isNamed && name->hasLetter(i); ++i) label->setLetterColor(i, dealers);
 
     const auto row = Panel::create({label->width(), label->height() + rowHeight(cardRow)});
+    const float step = cardStep * (isInWholeLines ? smallCard : 1);
+    const float first = std::clamp(label->width() - step * (float(cards.size()) - 0.5f), step / 2, firstCard);
     for (size_t i = 0; i < cards.size(); ++i) {
         const auto card = Sprite::create(getResourceByCode(cards[i]));
         card->setScale(isInWholeLines ? smallCard : 1);
-        row->add(card, {cardStep * card->scale() * i + firstCard, rowHeight(cardRow) / 2});
+        row->add(card, {first + step * float(i), rowHeight(cardRow) / 2});
     }
     addSeparator(row, separator);
     row->add(label, {0, row->height()});

@@ -1,6 +1,7 @@
 #include "table/chat/ChatText.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -10,6 +11,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/cards/Card.h"
 #include "table/view/GameView.h"
 #include "table/view/layers.h"
 #include "ui/widgets.h"
@@ -24,6 +26,12 @@ constexpr float textWidth = 0.25f, myTextWidth = 0.175f;  // of the screen's
 constexpr float myBubbleLift = 0.62f;  // its lower edge, in heights of my picture: above my cards
 constexpr Point worldTail{44, 66};     // from the bubble's left end; from the button up to the bubble
 constexpr const char* worldBubble = "worldChatBubble";
+
+bool hasOpenCardsBeside(const Player& player) {
+    return std::ranges::any_of(player.cards, [&seat = *player.view.get()](auto& card) {
+        return card->hasFace() && std::abs(card->worldPlace().y - seat.worldPlace().y) < seat.height() / 4;
+    });
+}
 
 }  // namespace
 
@@ -76,6 +84,7 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
         const bool isRight = seat.x >= ui::at(0.5f, 0).x;
         const float way = (picture.width + bubble->width()) / 2;
         place = seat + Point{(isRight ? -way : way) + 5, picture.height / 4};
+        if (hasOpenCardsBeside(*player)) place.y = seat.y - bubble->height() / 2;  // below their ranks
         if (isMine) place.y = seat.y + myBubbleLift * picture.height + bubble->height() / 2;
         place.y = std::min(place.y, screenSize().height - bubble->height() / 2);
         tail->setFlipX(isRight);
