@@ -8,6 +8,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "network/SocketSend.h"
+#include "table/view/narrowing.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -21,8 +22,9 @@ constexpr float signX = 32, signScale = 0.9f, captionLeft = 54, captionRight = 1
 constexpr float buttonRest = 0.5f;  // seconds after a move
 
 // From the raise panel's lower left corner: between it, my cards and the lower right hand.
-constexpr Rect allInButton{{-232, 166}, {224, 66}};
-constexpr Rect quarterPotButton{{-232, 90}, {109, 66}}, halfPotButton{{-117, 90}, {109, 66}};
+constexpr Point quickBetsCorner{-8, 90};  // their lower right one, from which they count
+constexpr Rect allInButton{{-224, 76}, {224, 66}};
+constexpr Rect quarterPotButton{{-224, 0}, {109, 66}}, halfPotButton{{-109, 0}, {109, 66}};
 
 constexpr RaiseScale studScale = {.shortRange = 100, .marksLit = [](int percent) { return percent / 3 + 1; }};
 
@@ -62,7 +64,9 @@ Ref<Button> NodeBet::makeButton(const char* picture, const std::string& text, Si
 void NodeBet::initSlider() {
     const auto panel = RaiseSlider::create(studScale, RaiseSlider::Form::narrow);
     const auto addQuickBet = [&](const char* key, Rect area, Handler handler) {
-        panel->add(makeButton(IMG_POPUP_BASE_BTN_BROWN_PNG, CFS(key), area.size, handler), area.centre());
+        const auto button = makeButton(IMG_POPUP_BASE_BTN_BROWN_PNG, CFS(key), area.size, handler);
+        button->setScale(narrowing());
+        panel->add(button, quickBetsCorner + area.centre() * narrowing());
     };
     addQuickBet("show_lb_allin", allInButton, &NodeBet::onAllInClick);
     addQuickBet("show_lb_quarter_pot", quarterPotButton, &NodeBet::on1per4Click);

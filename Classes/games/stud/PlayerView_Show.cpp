@@ -3,6 +3,7 @@
 #include "core/ConfigLoader.h"
 #include "engine/log.h"
 #include "games/stud/rules.h"
+#include "table/view/narrowing.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -11,6 +12,10 @@ void PlayerView_Show::initView() {
     const auto holder = Node::create();
     add(holder);
     nodeTypeCard = holder;
+}
+
+void PlayerView_Show::updatePlayerAvata(const std::string&) {
+    avatar->setScale(narrowing());
 }
 
 void PlayerView_Show::showTypeCard(const std::string& kind) {

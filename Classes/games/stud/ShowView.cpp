@@ -24,7 +24,8 @@ using namespace stud;
 
 namespace {
 
-constexpr float potHeight = 0.595f, emblemHeight = 0.49f;  // of the screen: under the dealer's hands
+constexpr Point dealerFromPot{0, 148}, tipFromPot{102, 162}, emblemFromPot{0, -76};
+constexpr Point stakeFromMenu{10, 0};
 constexpr float leaveMarkDrop = 45;
 constexpr float actionIconScale = 0.85f;
 constexpr Size actionPlate{150, 40};  // it begins under the icon, and is scaled with it
@@ -35,6 +36,7 @@ constexpr const char* actionTextName = "action";
 
 constexpr float noticeDelay = 1, noticeSeconds = 5;
 constexpr Size noticeSize{704, 300};
+constexpr float noticeHeightUnderToast = 0.35f;  // of the screen; a watcher is told that he watches
 constexpr float noticeTextY = 180, noticeButtonY = 66, noticeButtonWidth = 180;
 
 struct MoveLook {
@@ -56,6 +58,15 @@ Ref<Sprite> makeActionIcon() {
     text->setName(actionTextName);
     icon->add(text, icon->centre() + Point{(actionTextLeft + actionPlate.width) / 2 - 4, 0});
     return icon;
+}
+
+void shrink(Node* node) {
+    node->setScale(node->scale() * narrowing());
+}
+
+void putByPot(Node* node, Point offset) {
+    node->setPlace(fromPot(offset));
+    shrink(node);
 }
 
 }  // namespace
@@ -88,17 +99,18 @@ void ShowView::initView() {
 
 void ShowView::initTableView() {
     setBackground(packResourcePath(IMG_GAME_SHAN2_TABLE_JPG));
-    if (spTableName) spTableName->setY(ui::at(0, emblemHeight).y);
+    if (spTableName) putByPot(spTableName, emblemFromPot);
     setPot(0);
-    spPot->setY(ui::at(0, potHeight).y);
+    putByPot(spPot, {});
     for (size_t seat = 0; seat < seatCount; ++seat) addSeatItems(seat);
 }
 
 void ShowView::addSeatItems(size_t seat) {
     const Point place = getViewPos()[seat];
-    const SeatLayout& layout = seatLayout(seat);
+    const SeatLayout layout = seatLayout(seat);
     const auto put = [&](auto& list, const auto& item, Point offset, int z) {
         item->setVisible(false);
+        shrink(item);
         add(item, place + offset, z);
         list.push_back(item);
     };
@@ -117,9 +129,22 @@ void ShowView::addSeatItems(size_t seat) {
 
 void ShowView::initAnimation() {
     setAnimationWinLose(getViewPos());
+    for (auto& win : listAnimWin) shrink(win);
     addDealer();
+    putByPot(animDealer, dealerFromPot);
+    putByPot(btnShowExtra, tipFromPot);
+    btnShowExtra->onClick([](Node*) {  // only this table reports its tips
+        ui::clicked("ClickTip_%s", SOUNDS_CLICK_FEATURE_MP3);
+        SocketSend::sendTipDealer();
+    });
     animStart = showAnimation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON, "start_eng", ui::at(0.5f, 0.5f), 0);
     animStart->setVisible(false);
+}
+
+// Id and stake stay beside the buttons however long they are: below them a seat would hide them.
+void ShowView::setGameConfig(int64_t bet, int table, int seconds) {
+    GameView::setGameConfig(bet, table, seconds);
+    lbTableInfo->setPlace(Point{btnMenu->box().right(), btnMenu->place().y} + stakeFromMenu);
 }
 
 // The purse is asked for anew. Until the answer comes it must not be my last stack, which may be empty.
@@ -143,7 +168,7 @@ void ShowView::show_noti_join() {
                    [this] { nodeNotiJoin->setVisible(false); }, "ClickClodeNotiJoin_%s"),
                {noticeSize.width / 2, noticeButtonY});
     nodeNotiJoin->add(ui::plate(IMG_COMMON_BKG_BLACK_PNG, screenSize()), ui::at(0.5f, 0.5f));
-    nodeNotiJoin->add(sheet, ui::at(0.5f, 0.5f));
+    nodeNotiJoin->add(sheet, ui::at(0.5f, stateGame == VIEWING ? noticeHeightUnderToast : 0.5f));
     nodeNotiJoin->run(after(noticeSeconds, hide()));
 }
 

@@ -25,6 +25,7 @@ class ShowView : public GameView {
 public:
     static engine::Ref<ShowView> create() { return engine::make<ShowView>(); }
     void initView() override;
+    void setGameConfig(int64_t bet, int table, int seconds) override;
     void show_noti_join();
     void showRule() override;
     void resetRound() override;

@@ -54,7 +54,7 @@ constexpr float handKindDelay = 0.5f, splitTime = 2, firstPayTime = 4.5f, payGap
 
 constexpr int pileChips = 5;
 constexpr float pileFlight = 0.8f, pileChipGap = 0.15f, pilePeriod = 1.8f;
-constexpr float pileY = 356, pileChipStep = 4, pileAmountDrop = 38;  // under the pot
+constexpr float pileDrop = 72, pileChipStep = 4, pileAmountDrop = 38;  // under the pot
 
 std::vector<Result> readResults(const json::Value& records) {
     std::vector<Result> results;
@@ -167,7 +167,7 @@ void ShowView::splitPot(Showdown& showdown) {
     SoundManager::playSFX(SOUNDS_BET_MP3);
     const size_t count = showdown.shares.size();
     for (size_t i = 0; i < count; ++i) {
-        const Point spot = {ui::at(0.5f, 0).x + shareOffset(i, count), pileY};
+        const Point spot = fromPot({shareOffset(i, count), -pileDrop});
         const auto chips = addChips(nodeChip, IMG_GAME_COMMON_BOXBET_CHIP_PNG, pileChips, spPot->place(), 0);
         for (int chip = 0; chip < pileChips; ++chip) {
             chips[size_t(chip)]->run(pileFlightOf(chip, spot + Point{0, pileChipStep * float(chip)}));

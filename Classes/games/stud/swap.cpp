@@ -9,6 +9,7 @@
 #include "engine/log.h"
 #include "games/stud/NodeBet.h"
 #include "games/stud/ShowView.h"
+#include "games/stud/layout.h"
 #include "network/Socket.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
@@ -23,7 +24,8 @@ constexpr int secondsToSwap = 8;
 constexpr float swapTimeEnd = 7.8f, swapTimeEndIfFolded = 4, finalCardDelay = 2.8f, swapButtonsDelay = 0.85f;
 
 constexpr Size swapPanelSize{400, 84};  // between the pot and the arrows over my cards
-constexpr float swapPanelY = 352, swapClockWidth = 96, swapTextMargin = 20;
+constexpr Point swapPanelFromPot{0, -76};
+constexpr float swapClockWidth = 96, swapTextMargin = 20;
 constexpr Color swapPanelColor{20, 22, 58};
 constexpr float swapButtonWidth = 200 / 1280.f, swapButtonY = 43, swapButtonGap = 10;
 constexpr Point firstArrow{-32, 110}, fourthArrow{20, 110};  // from the middle of their cards
@@ -32,7 +34,7 @@ constexpr int firstArrowTag = 101, fourthArrowTag = 102;
 Ref<Sprite> makeArrow(int tag) {
     const auto arrow = Sprite::create(IMG_GAME_SHOW_NARROW_PNG);
     arrow->setTag(tag);
-    arrow->setScale(0.8f);
+    arrow->setScale(0.8f * narrowing());
     arrow->run(forever(sequence(moveBy(0.4f, {0, -8}), moveBy(0.4f, {0, 8}))));
     return arrow;
 }
@@ -104,7 +106,8 @@ void ShowView::beginSwapTime() {
     }
     const auto panel = ui::plate(IMG_GAME_BUBBLE_CHAT_PNG, swapPanelSize);
     panel->setColor(swapPanelColor);
-    nodeSwap->add(panel, {ui::at(0.5f, 0).x, swapPanelY});
+    panel->setScale(narrowing());
+    nodeSwap->add(panel, fromPot(swapPanelFromPot));
     const float textWidth = swapPanelSize.width - swapClockWidth - swapTextMargin;
     const auto addLine = [&](const char* key, float size, Color color, float height) {
         const auto line = ui::label(CFS(key), size, color);
@@ -160,8 +163,8 @@ void ShowView::offerSwap(int code) {
         closeSwapOffer();
         trace("on click cancel swap between card 1-4");
     });
-    nodeSwap->add(makeArrow(firstArrowTag), cardPlace(me, 0) + firstArrow);
-    nodeSwap->add(makeArrow(fourthArrowTag), cardPlace(me, swappedCard) + fourthArrow);
+    nodeSwap->add(makeArrow(firstArrowTag), cardPlace(me, 0) + firstArrow * narrowing());
+    nodeSwap->add(makeArrow(fourthArrowTag), cardPlace(me, swappedCard) + fourthArrow * narrowing());
 }
 
 void ShowView::closeSwapOffer() {

@@ -173,3 +173,25 @@ TEST_F(StudBetting, TipsAndGifts) {
     EXPECT_EQ(player("an").money, 4'900);
     EXPECT_EQ(session.user->ag, 12'345);
 }
+
+TEST_F(StudBetting, WhatAPlayerSaysHidesNoneOfHisRanks) {
+    say("chattable", Object().add("Name", "binh").add("Data", "Good luck"));
+    const engine::Node* const bubble = bench.all("Good luck").at(0)->parent();
+    EXPECT_LE(bubble->box().top(), player("binh").cards[1]->place().y + 1);
+}
+
+TEST(StudOnANarrowScreen, TheRaisePanelAndTheBetsHideNeitherCardsNorPot) {
+    StudTable stud({.width = 960, .framesPerSecond = 20});
+    StudTable::Names records;
+    for (const char* name : {"an", "b", "c", "d", "e"})
+        records.push_back(stud.playing(name, "As Kd 2c 3c 4c", 100));
+    stud.snapshot("rjtable", records, 500);
+    for (const char* name : {"b", "c", "d", "e"}) stud.move(name, "Call", 100, "an");
+    stud.bench.tap(stud.panel().btnRaise.get());
+
+    const float edge = stud.panel().nodeRaise->box().left();
+    for (auto& card : stud.view().nodeCard->children()) EXPECT_LT(card->box().right(), edge + 5);
+    const engine::Rect pot = stud.table->spPot->box();
+    EXPECT_LT(stud.view().listBoxBet[2]->place().x, pot.left());
+    EXPECT_GT(stud.view().listBoxBet[3]->place().x, pot.right());
+}
