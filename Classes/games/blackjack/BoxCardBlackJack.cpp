@@ -31,7 +31,7 @@ constexpr float softBadgeWidth = 110, badgeWidth = 90, badgeSeconds = 0.2f;
 constexpr Point wayToBadge{50, 36};
 constexpr float playerBadgeShift = 50, dealerBadgeShift = 30;
 // Beside a split hand it would lie on the other one: there it stands above the cards.
-constexpr float halfCard = 53, badgeAboveCards = 20;
+constexpr float halfCard = 53, gapAboveCards = 20;
 
 struct BoxPose {
     Node::Turn turn;
@@ -192,9 +192,12 @@ void BoxCardBlackJack::putBack(float delay) {
 
 // --- Score
 
+Point BoxCardBlackJack::aboveCards() const {
+    return cardLayer->place() + Point{0, halfCard * (isForward ? forwardScale : 1) + gapAboveCards};
+}
+
 Point BoxCardBlackJack::scorePlace() const {
-    if (isSplit)
-        return cardLayer->place() + Point{0, halfCard * (isForward ? forwardScale : 1) + badgeAboveCards};
+    if (isSplit) return aboveCards();
     const float shift = !isForward ? 0 : seatIndex == dealerSeat ? dealerBadgeShift : playerBadgeShift;
     const int count = cardCount();
     return cardLayer->place() + blackjack::cardPlace(count - 1, count) + wayToBadge + Point{shift, shift};
@@ -256,6 +259,10 @@ void BoxCardBlackJack::clearChips() {
 
 Point BoxCardBlackJack::markPlace() const {
     return cardLayer->place() + wayToMark;
+}
+
+Point BoxCardBlackJack::amountPlace() const {
+    return parent()->fromWorld(toWorld(aboveCards() + Point{0, isSplit ? scoreBox->height() : 0}));
 }
 
 Ref<Skeleton> BoxCardBlackJack::play(const char* skeleton, Point place, int z, bool loop) {

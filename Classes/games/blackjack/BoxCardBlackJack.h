@@ -48,6 +48,7 @@ public:
     void showAnimWow();
     void showAnimBlackJack();  // once in a round
     void showAnimFinish(Result result);
+    engine::Point amountPlace() const;  // on the table, where a win or loss begins to rise: above the cards
 
     int seatIndex = 0;
     bool isForward = false;
@@ -64,6 +65,7 @@ private:
     int cardCount() const;
     void fitShadow(int cards);
     void setForward(bool forward);
+    engine::Point aboveCards() const;
     engine::Point scorePlace() const;
     void centreScore();
     void showRisingWord(const char* picture);

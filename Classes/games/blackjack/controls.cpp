@@ -19,7 +19,8 @@ constexpr float besideBox = 40;    // from the box's middle plus its width to Cl
 constexpr float besideSeat = 150;  // at least, from my seat to Max Bet
 
 // In fractions of the screen.
-constexpr float decisionsX = 0.25f, decisionsY = 0.25f, betButtonsY = 0.085f;
+constexpr float decisionsX = 0.25f, betButtonsY = 0.085f;
+constexpr float decisionsY = 0.232f;  // below the bets of a split
 constexpr float firstChipX = 0.61f, chipSpacing = 0.085f, chipsY = 0.08f;
 
 constexpr int disabledOpacity = 130;  // of what is written on a button

@@ -121,7 +121,7 @@ void BlackJackGameView::settleHand(int64_t playerId, int index, int64_t change, 
     using Result = BoxCardBlackJack::Result;
     const Hand hand = handOf(playerId, index);
     if (!hand) return;
-    const auto showAmount = [this, place = hand.box->place(),
+    const auto showAmount = [this, place = hand.box->amountPlace(),
                              amount = blackjack::shownResult(hand.box->betAmount, change)] {
         showEffectWhenFinish(place, amount);
     };

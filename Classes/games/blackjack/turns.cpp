@@ -125,7 +125,7 @@ void BlackJackGameView::showDraw(const Draw& draw) {
     handEffects->at(markDelay, [=, this] { markBust(handOf(draw.playerId, draw.hand)); });
     handEffects->at(bustAmountDelay, [=, this] {
         if (const Hand hand = handOf(draw.playerId, draw.hand))
-            showEffectWhenFinish(hand.box->place(), draw.change);
+            showEffectWhenFinish(hand.box->amountPlace(), draw.change);
     });
 }
 
