@@ -10,11 +10,11 @@ namespace practice {
 
 namespace {
 
-HouseGame::Terms diceTerms(int areas, int bettingSeconds) {
+HouseGame::Terms diceTerms(int areas, double bettingSeconds) {
     std::vector<int64_t> ids(static_cast<size_t>(areas));
     std::iota(ids.begin(), ids.end(), 1);
     return {.areas = ids,
-            .bettingSeconds = static_cast<double>(bettingSeconds),
+            .bettingSeconds = bettingSeconds,
             .mostOnArea = 1000,  // more than the largest chip that a player at this stake is offered
             .mostInRound = 5000,
             .botsFrom = 5.5};
@@ -22,8 +22,12 @@ HouseGame::Terms diceTerms(int areas, int bettingSeconds) {
 
 }  // namespace
 
-DiceGame::DiceGame(Table& table, int areas, int bettingSeconds)
-    : HouseGame(table, diceTerms(areas, bettingSeconds)) {}
+DiceGame::DiceGame(Table& table, int areas, double resultSeconds)
+    : HouseGame(table, diceTerms(areas, table.rules.turnSeconds)), pauseAfterResult(resultSeconds) {}
+
+void DiceGame::describeTable(json::Object& facts, const Person&) const {
+    facts.add("T", millisecondsLeft() / 1000);
+}
 
 void DiceGame::bettingOpened() {
     table.tellAll(event("startgame").add("time", static_cast<int>(terms.bettingSeconds)));
@@ -40,6 +44,14 @@ void DiceGame::act(Person& person, const json::Value& request) {
 
 void DiceGame::betsPlaced(const Person& person, const Bets& bets) {
     table.tellAll(betEvent(person, bets));
+}
+
+void DiceGame::finishRound(const std::function<int64_t(const Bet&)>& changeOf,
+                           std::initializer_list<std::pair<const char*, int>> thrown) {
+    auto finish = event("finish", arrayOf(settleBets(changeOf), describeResult));
+    for (auto& [name, value] : thrown) finish.add(name, value);
+    table.tellAll(finish);
+    table.finish(pauseAfterResult);
 }
 
 json::Object DiceGame::betEvent(const Person& person, const Bets& bets) {

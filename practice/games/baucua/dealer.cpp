@@ -11,13 +11,12 @@ namespace practice {
 
 namespace {
 
-constexpr int roundSeconds = 23;
-constexpr double resultSeconds = 14.8;  // until the client takes events again
+constexpr double resultSeconds = 14.8;
 constexpr size_t keptResults = 12;
 
 class BauCua : public DiceGame {
 public:
-    explicit BauCua(Table& table) : DiceGame(table, baucua::gateCount, roundSeconds) {}
+    explicit BauCua(Table& table) : DiceGame(table, baucua::gateCount, resultSeconds) {}
 
     bool answer(Person& person, const json::Value& request) override {
         if (json::text(request, "evt") != "history") return false;
@@ -30,8 +29,9 @@ public:
 
     // A snapshot has no place for bets. So it tells the balances as they were before them, and the bets
     // follow as events, for which the client takes the chips off again.
-    void describeTable(json::Object& facts, const Person&) const override {
-        facts.add("T", secondsLeft()).add("S", isBetting() ? 1 : 0);
+    void describeTable(json::Object& facts, const Person& viewer) const override {
+        DiceGame::describeTable(facts, viewer);
+        facts.add("S", isBetting() ? 1 : 0);
     }
     void describeSeat(json::Object& record, const Seat& seat, const Person&) const override {
         record.add("AG", seat.person->chips + seat.chips);
@@ -56,13 +56,11 @@ private:
         history.push_back(dice);
         if (history.size() > keptResults) history.pop_front();
 
-        const auto results = settleBets([&](const Bet& bet) {
+        const auto changeOf = [&](const Bet& bet) {
             const int factor = baucua::winFactor(static_cast<int>(bet.area), dice);
             return factor > 0 ? factor * bet.chips : -bet.chips;
-        });
-        auto finish = event("finish", arrayOf(results, describeResult));
-        table.tellAll(finish.add("dice1", dice[0]).add("dice2", dice[1]).add("dice3", dice[2]));
-        table.finish(resultSeconds);
+        };
+        finishRound(changeOf, {{"dice1", dice[0]}, {"dice2", dice[1]}, {"dice3", dice[2]}});
     }
 
     std::deque<baucua::Dice> history;
@@ -91,7 +89,7 @@ GameRules bauCuaRules() {
             .seats = 12,
             .rounds = Rounds::open,
             .countdown = 0.7,
-            .turnSeconds = roundSeconds,
+            .turnSeconds = 23,
             .rulePage = bauCuaPage,
             .make = makeDealer<BauCua>};
 }

@@ -8,17 +8,17 @@ namespace practice {
 
 namespace {
 
-constexpr int roundSeconds = 25;
-constexpr double resultSeconds = 9.8;  // until the client takes events again
+constexpr double resultSeconds = 9.8;
 constexpr size_t keptResults = 200;
 constexpr int resultCodes[] = {3, 5, 1, 4, 6};  // by the number of white coins
 
 class XocDia : public DiceGame {
 public:
-    explicit XocDia(Table& table) : DiceGame(table, xocdia::doorCount, roundSeconds) {}
+    explicit XocDia(Table& table) : DiceGame(table, xocdia::doorCount, resultSeconds) {}
 
-    void describeTable(json::Object& facts, const Person&) const override {
-        facts.add("T", secondsLeft()).add("H", history);
+    void describeTable(json::Object& facts, const Person& viewer) const override {
+        DiceGame::describeTable(facts, viewer);
+        facts.add("H", history);
     }
     void describeSeat(json::Object& record, const Seat& seat, const Person&) const override {
         record.add("Arr", arrayOf(betsOf(*seat.person), [](const Bet& bet) {
@@ -48,12 +48,11 @@ private:
         history += std::to_string(static_cast<int>(xocdia::parityOf(code)));
         if (history.size() > keptResults) history.erase(0, 1);
 
-        const auto results = settleBets([=](const Bet& bet) {
+        const auto changeOf = [=](const Bet& bet) {
             const int door = static_cast<int>(bet.area) - 1;
             return xocdia::wins(door, code) ? xocdia::payout(door, bet.chips) : -bet.chips;
-        });
-        table.tellAll(event("finish", arrayOf(results, describeResult)).add("result", code));
-        table.finish(resultSeconds);
+        };
+        finishRound(changeOf, {{"result", code}});
     }
 
     std::string history;
@@ -85,7 +84,7 @@ GameRules xocDiaRules() {
             .seats = 9,
             .rounds = Rounds::open,
             .countdown = 1.2,
-            .turnSeconds = roundSeconds,
+            .turnSeconds = 25,
             .rulePage = xocDiaPage,
             .make = makeDealer<XocDia>};
 }
