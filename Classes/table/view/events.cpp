@@ -274,7 +274,7 @@ void GameView::greet(bool isOnce) {
 void GameView::handleChatTable(const Document& event) {
     const std::string sender = json::textOrNumber(event, "Name"), target = json::textOrNumber(event, "NName");
     const std::string line = chatLine(event), code = json::text(event, "T");
-    const bool isSeen = game.seating != Seating::onlyMe || sender == user().name;
+    const bool isSeen = game.showsOthers || sender == user().name;  // a bubble needs a seat to come from
     if (!line.empty()) {
         if (isSeen) ChatText::create()->showChatText(sender, line);
         quickChat->onShowChatText(sender, line);

@@ -1,6 +1,8 @@
 // From the start of a round to the next, and off the table.
+#include "core/ConfigLoader.h"
 #include "engine/picture.h"
 #include "games/roulette/HistoryPanel.h"
+#include "table/view/GuideView.h"
 #include "tests/games/roulette/table_fixture.h"
 
 struct RouletteRounds : testing::Test, RouletteTable {
@@ -158,6 +160,25 @@ TEST_F(RouletteRounds, TheHistoryShowsTheLatestAndCountsAll) {
     finish(1, 0, 0, 12'345);
     bench.run(1);
     EXPECT_FALSE(roulette::HistoryPanel::getInstance());
+}
+
+TEST_F(RouletteRounds, TheGuideShieldsTheBoardAndMakesWayForTheWheel) {
+    for (int i = 0; i < 2; ++i) view().showRule();
+    bench.run(0.5);
+    bench.tap(placeOfCell(17));
+    bench.tap(placeOfCell(38) + engine::Point{30, 0});  // beside its window
+    bench.run(0.5);
+    EXPECT_EQ(chips(), "");
+    ASSERT_TRUE(GuideView::getInstance());
+
+    finish(17, 0, 0, 12'345);
+    bench.run(0.5);
+    EXPECT_FALSE(bench.shows(CFS("txt_guide")));
+}
+
+TEST_F(RouletteRounds, WhatUnseenPlayersSayDoesNotCoverTheBoard) {
+    say("{'evt': 'chattable', 'Name': 'binh', 'Data': 'Hi all!', 'T': ''}");
+    EXPECT_FALSE(bench.shows("Hi all!"));
 }
 
 TEST(RouletteOnANarrowScreen, EveryCellAndButtonIsReached) {
