@@ -78,7 +78,7 @@ void confirmSignedPurchase(Event event) {
     const int64_t chips = bounded::amount(event, "goldPlus");
     if (chips > 0) {
         user().ag = bounded::sum(user().ag, chips);
-        screens().updateMoney(0);
+        screens().updateMoney(chips);  // the shop also opens over a table
         TrackingManager::SendTracking(TRACKING_TYPE::IAP_Success);
     }
     screens().showConfirmDialog(json::text(event, "msg"));

@@ -1,4 +1,5 @@
 #include "network/purchases.h"
+#include "table/Player.h"
 #include "tests/popups/shop/shop_fixture.h"
 #include "ui/layers.h"
 
@@ -30,6 +31,17 @@ TEST_F(Shop, APurchaseInTheStorePaysItsChipsAndClosingAsksForTheBalance) {
     EXPECT_FALSE(shop());
     EXPECT_EQ(server.count("uag"), 1);
     EXPECT_TRUE(config().isSkipConfirmMoney);
+}
+
+TEST_F(Shop, APurchaseAtATableReachesTheSeat) {
+    sitDown(9009);
+    screens().gameListView->onAddGold();
+    ASSERT_TRUE(bench.runUntil(shop));
+    bench.run(1);
+    press("$1.99");
+    expectDialog("Thank you! Your chips have arrived.");
+    ASSERT_TRUE(screens().gameView->me);
+    EXPECT_EQ(screens().gameView->me->money, 1'115'000);
 }
 
 TEST_F(Shop, OpenedByNewsShowsTheStoredOffers) {
