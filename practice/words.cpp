@@ -60,7 +60,7 @@ constexpr Line lines[] = {
     {"Well played", "លេង​បាន​ល្អ"},
     {"One more round", "មួយ​ជុំ​ទៀត"},
     {"So close!", "ជិត​ហើយ!"},
-    {"What a hand", "បៀ​ល្អ​មែន"},
+    {"What luck!", "សំណាង​ល្អ​មែន!"},
 };
 // clang-format on
 

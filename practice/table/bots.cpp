@@ -10,7 +10,7 @@ namespace {
 constexpr double chatPause = 4;  // seconds between two of those lines
 
 const std::vector<const char*> botLines = {"Hi all!",     "Good luck",      "Nice one",  "Oh no...",
-                                           "Well played", "One more round", "So close!", "What a hand"};
+                                           "Well played", "One more round", "So close!", "What luck!"};
 
 bool looksLikeAnother(const Person& bot, const std::vector<Seat>& seats) {
     return std::ranges::any_of(seats, [&](const Seat& seat) {
