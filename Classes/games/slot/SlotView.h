@@ -55,7 +55,7 @@ public:
     slot::Grid slotViews;
     std::vector<int> winningLine;  // indices of pay lines
     std::vector<int64_t> listLineWin;
-    int64_t agWin = 0, agAfterSpin = 0, totalFreeSpinWin = 0;
+    int64_t agWin = 0, agAtResult = 0, agAfterSpin = 0, totalFreeSpinWin = 0;
     int winType = 0, freeSpinWinType = 0;
     bool isFiveOfKind = false, isWildScatter = false, isBigWin = false, isMegaWin = false;
     void finish();

@@ -28,6 +28,7 @@ void SlotView::finish() {
     const bool goesOn = isFreeSpin || isAutoSpin;
     if (!goesOn) updateResult(spinPrompt);
     showFreeSpinCount(freeSpinLeft);
+    if (user().ag != agAtResult) SocketSend::sendUAG();  // chips have come while the reels turned
     user().ag = agAfterSpin;
     VUQSocketIO::getInstance()->emitUpdateInfo();
     find5ofKind(winningLine);

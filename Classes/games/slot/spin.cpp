@@ -189,6 +189,7 @@ void SlotView::setfinish(int64_t win, const slot::Grid& grid, const std::vector<
     winningLine = lines;
     listLineWin = lineWins;
     agWin = win;
+    agAtResult = user().ag;
     agAfterSpin = balance;
     freeSpinLeft = spinsLeft;
     isFreeSpinResult = wasFree;

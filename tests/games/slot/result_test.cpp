@@ -123,6 +123,17 @@ TEST_F(SlotResult, ASeriesAddsUpAndKeepsItsGreatestWinForTheEnd) {
     EXPECT_EQ(sent.count("spin"), 4);
 }
 
+TEST_F(SlotResult, ChipsBoughtWhileTheReelsTurnMakeItAskForTheBalance) {
+    for (const int bought : {0, 1000}) {
+        sent.forget();
+        tapSpin();
+        answer({.reels = twoLines.reels});
+        session.user->ag += bought;
+        bench.run(10);
+        EXPECT_EQ(sent.count("uag"), bought ? 1 : 0);
+    }
+}
+
 TEST_F(SlotResult, AWinCountsWhenHeLeavesBeforeItIsShown) {
     say("{'evt': 'stable', 'data': {'ArrP': " + seats({"an"}) + "}}");
     tapSpin();
