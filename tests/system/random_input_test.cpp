@@ -42,6 +42,8 @@ protected:
         for (int i = 0; i < length * stepsInEpisode; ++i) ASSERT_NO_FATAL_FAILURE(takeStep());
         input.link.stopDamage();
         bench.runUntil([this] { return !input.link.isStalled(); }, 60);
+        // The shop asks for the balance when it closes.
+        ASSERT_TRUE(closePopups(bench, input.chance)) << "It can't be closed.\n" << bench.tree();
         if (!hasDamage && screens().gameView) {
             ASSERT_EQ(tableDifference(input), "") << bench.tree();
             ++input.counts["table checks"];

@@ -86,7 +86,14 @@ std::string balanceDifference(PlayFixture& fixture) {
 std::string tableDifference(PlayFixture& fixture) {
     fixture.player = tapPlayer(screens().gameView->game.id);
     const auto isSettled = [&] { return !screens().gameView || fixture.differences().empty(); };
-    return fixture.bench.runUntil(isSettled, longestRound) ? "" : fixture.differences();
+    for (const double end = fixture.bench.now() + longestRound; fixture.bench.now() < end;) {
+        if (fixture.bench.runUntil(isSettled, 20)) return "";
+        // A slot machine shows the balance after its free spins, which wait for a tap.
+        if (fixture.player.isShowingResult) {
+            for (int turn = 0; turn < 100 && !isSettled(); ++turn) fixture.act();
+        }
+    }
+    return fixture.differences();
 }
 
 void tryTurn(Bench& bench) {
