@@ -346,7 +346,7 @@ constexpr double portraitY = 70, amountY = -118;
 void results(const Folder& folder) {
     Puppet win(1280, 720);
     Clip& joy = win.clip("animation", 3);
-    const Part light = win.part(rayWheel(220, goldLight, 16, 0.8), {.y = portraitY, .size = 2.2});
+    const Part light = win.part(rayWheel(220, goldLight, 16, 0.8), {.y = portraitY, .size = 1.7});
     joy.spin(light, 0.2);
     joy.pop(light, 0.1, 0.5);
     const Part band =

@@ -21,19 +21,21 @@ namespace {
 constexpr Point resultAvatarPlace{0, 70}, resultTextPlace{0, -118}, chipFallPlace{0, -30};
 constexpr float resultAvatarScale = 1.5f, resultLineOffset = 33, resultWordSize = 44;
 constexpr Color loseWordColor{190, 200, 232};
+constexpr ColorA resultShade{0, 0, 0, 128};
 
 }  // namespace
 
 Ref<ResultOverlay> ResultOverlay::addTo(Node* table) {
     const auto overlay = make<ResultOverlay>();
-    table->add(overlay, ui::at(0.5f, 0.5f), layers::menu - 1);
+    table->add(overlay, layers::menu - 1);
     return overlay;
 }
 
 bool ResultOverlay::init() {
-    Button::init(IMG_COMMON_BKG_BLACK_PNG, IMG_COMMON_BKG_BLACK_PNG, "");
-    setSize(screenSize());
+    Panel::init(screenSize());
+    setTouchable(true);
     setVisible(false);
+    add(ColorLayer::create(resultShade));  // plain colour costs far less than a picture of this size
     const auto put = [this](const auto& node, Point offset) {
         add(node, centre() + offset);
         return node;

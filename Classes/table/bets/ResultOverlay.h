@@ -13,7 +13,7 @@
 
 class Avatar;
 
-class ResultOverlay : public engine::Button {
+class ResultOverlay : public engine::Panel {
 public:
     static engine::Ref<ResultOverlay> addTo(engine::Node* table);  // hidden
     bool init();

@@ -105,6 +105,7 @@ TEST_F(XocDiaRounds, TheNextRoundAndMyLeaveWaitForTheBalancesAndMyResult) {
     bench.runTo(end + 6.2);
     EXPECT_EQ(table->me->money, 5500);
     EXPECT_EQ(overlayText(), "WIN\n+500");
+    bench.tap(table->btnBack->worldPlace());  // under my result, so the leave stays registered
     EXPECT_TRUE(bench.shows("-100"));
     EXPECT_TRUE(view().chipLayer->children().empty());
     EXPECT_EQ(sent.count("autoExit"), 0);
