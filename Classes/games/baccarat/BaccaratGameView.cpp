@@ -65,7 +65,7 @@ void BaccaratGameView::handleStable(const Document& table) {
 
 void BaccaratGameView::showWaitingLabel() {
     const auto label = waitingDots(CFS("baccarat_wait"), 40);
-    label->setScale(baccarat::layout::scale());
+    label->setScale(narrowing());
     add(label, baccarat::layout::cardRow());
     waitingLabel = label;
 }

@@ -15,7 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float fullWidth = 1280;
 constexpr int chipLayerZ = 1, amountsZ = 5, gateLightsZ = 4, spinZ = 290, historyZ = 1300;
 
 // Cards
@@ -63,10 +62,6 @@ Point betAreaMiddle() {
 
 namespace baccarat::layout {
 
-float scale() {
-    return std::min(screenSize().width / fullWidth, 1.0f);
-}
-
 Point cardRow() {
     return ui::at(0.5f, 0.7f);
 }
@@ -89,7 +84,7 @@ void BaccaratGameView::initTableView() {
     const auto felt = Sprite::create(packResourcePath(IMG_GAME_BACCARAT_BACCARAT_TABLE2_JPG));
     felt->setSize(screenSize());
     add(felt, ui::at(0.5f, 0.5f), -1);
-    addPicture(this, IMG_GAME_BACCARAT_O_CUOC_PNG, betAreaMiddle(), baccarat::layout::scale());
+    addPicture(this, IMG_GAME_BACCARAT_O_CUOC_PNG, betAreaMiddle(), narrowing());
 
     chipTableSprite = addPicture(this, IMG_GAME_BACCARAT_CHIP_TABLE_PNG, ui::at(0.5f, 1));
     chipTableSprite->setY(screenSize().height - chipTableSprite->height() / 2);
@@ -156,7 +151,7 @@ void BaccaratGameView::initScoreBadge(Side& side) {
 }
 
 void BaccaratGameView::initCasinoCoins() {
-    const float scale = baccarat::layout::scale(), step = ui::at(chipStep, 0).x / scale;
+    const float scale = narrowing(), step = ui::at(chipStep, 0).x / scale;
     const auto selector = Node::create();
     selector->setScale(scale);
     selector->setVisible(false);
@@ -197,7 +192,7 @@ void BaccaratGameView::initCasinoCoins() {
 }
 
 void BaccaratGameView::initGateBet() {
-    const float scale = baccarat::layout::scale();
+    const float scale = narrowing();
     std::vector<Rect> chipAreas;
     for (int i = 0; i < baccarat::gateCount; ++i) {
         const GatePlace& place = gatePlaces[i];

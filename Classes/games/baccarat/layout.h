@@ -4,13 +4,13 @@
 #include <cstddef>
 
 #include "engine/geometry.h"
+#include "table/view/narrowing.h"
 
 namespace baccarat::layout {
 
 inline constexpr float cardScale = 0.5f;
 inline constexpr int cardsZ = 50;
 
-float scale();            // 1, but on a screen that is too narrow for the gates between the seats
 engine::Point cardRow();  // its middle; while there are no cards, the countdown stands there
 // `direction` is -1 for the player's cards, 1 for the banker's. The third card lies sideways.
 engine::Point cardPlace(float direction, size_t index);

@@ -44,16 +44,16 @@ void BlackJackGameView::initTable() {
     spTableLeft->setPlace(ui::at(0.5f, 0.5f));
     spTableRight->setVisible(false);
 
-    const float narrowing = blackjack::narrowing();
+    const float scale = narrowing();
     const auto rules = Sprite::create(packResourcePath(blackjack::feltRulesPicture));
-    rules->setScale(narrowing);
+    rules->setScale(scale);
     add(rules, ui::at(feltRulesPlace.x, feltRulesPlace.y));
     feltRules = rules;
 
     const auto atUpperEdge = [&](const char* picture, float x) {
         const auto sprite = Sprite::create(packResourcePath(picture));
-        sprite->setScale(narrowing);
-        add(sprite, ui::at(x, 1) - Point{0, narrowing * sprite->height() / 2});
+        sprite->setScale(scale);
+        add(sprite, ui::at(x, 1) - Point{0, scale * sprite->height() / 2});
         return sprite;
     };
     chipTableSprite = atUpperEdge(IMG_GAME_BLACKJACK_CHIP_TABLE_PNG, trayX);
@@ -182,9 +182,8 @@ void BlackJackGameView::addSplitBox(Player* player) {
     BoxCardBlackJack* const first = player->handBoxes[0];
     const auto second = BoxCardBlackJack::create(packResourcePath(IMG_GAME_BLACKJACK_BOX_CARD_PNG));
     second->setInfo(first->seatIndex);
-    const Point shift = {blackjack::narrowing() * (first->seatIndex == 0 ? middleSplitShift : sideSplitShift),
-                         0};
-    const float edge = shift.x + blackjack::narrowing() * splitBoxMargin;
+    const Point shift = {narrowing() * (first->seatIndex == 0 ? middleSplitShift : sideSplitShift), 0};
+    const float edge = shift.x + narrowing() * splitBoxMargin;
     const Point middle = {std::clamp(first->place().x, edge, screenSize().width - edge), first->place().y};
     add(second, middle + shift, blackjack::boxZ);
     first->setPlace(middle - shift);

@@ -94,7 +94,7 @@ void BoxCardBlackJack::setInfo(int seat) {
     const BoxPose& pose = boxPoses[seat];
     const Turn upright = {-pose.turn.x, 0, -pose.turn.z};
     setTurn3D(pose.turn);
-    setScale(pose.scale * blackjack::narrowing());
+    setScale(pose.scale * narrowing());
     cardLayer->setSkew({pose.cardSkew, 0});
     chipLayer->setTurn3D(upright);
     effectLayer->setTurn3D(upright);

@@ -23,7 +23,7 @@ Ref<NodeToggle> NodeToggle::create() {
 bool NodeToggle::init() {
     const float middle = ui::at(0.5f, 0).x;
     const float outer = middle - ui::at(togglesX, 0).x;
-    const float inner = outer - blackjack::narrowing() * toggleSpacing;
+    const float inner = outer - narrowing() * toggleSpacing;
     toggleDoubleButton = addChoice("txt_double", SocketSend::sendDoubleBlackJack, middle - outer);
     toggleSplitButton = addChoice("blackjack_split", SocketSend::sendSplitBlackJack, middle - inner);
     toggleStandButton = addChoice("blackjack_stand", SocketSend::sendStandBlackJack, middle + inner);
@@ -35,7 +35,7 @@ bool NodeToggle::init() {
 Ref<Button> NodeToggle::addChoice(const char* text, Request request, float x) {
     const auto button = blackjack::control(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), toggleSize,
                                            [this, request] { choices.toggle(request); });
-    button->setScale(blackjack::narrowing());
+    button->setScale(narrowing());
     choices.add(request, button, tickScale);
     add(button, {x, ui::at(0, togglesY).y});
     return button;

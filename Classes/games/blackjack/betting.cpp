@@ -86,19 +86,19 @@ void BlackJackGameView::onClickBtn(int index) {
 
 // A value that has no chip of its own is written on a plain one.
 void BlackJackGameView::setChipBet(int index) {
-    const float narrowing = blackjack::narrowing();
+    const float scale = narrowing();
     for (int i = 0; i < std::ssize(chipButtons); ++i) {
         Button* const button = chipButtons[i];
         const CHIP_TYPE type = Chip::getType(chipValues[i], false);
         const std::string picture = type ? Chip::getChipTexture(type) : format(IMG_GAME_CHIP_D_PNG, 1);
         button->setNormal(i == index ? Chip::getChipTextureBIG(type) : picture);
-        button->setScale(narrowing * (i == index ? chosenChipScale : chipScale));
+        button->setScale(scale * (i == index ? chosenChipScale : chipScale));
         Label* const amount = as<Label>(button->userObject());
         amount->setText(type ? "" : StringUtil::formatMoneyNumber(chipValues[i]));
         ui::fit(amount, chipTextWidth);
     }
     chipLight->setVisible(index != noChip);
-    chipLight->setScale(narrowing);
+    chipLight->setScale(scale);
     if (index != noChip) chipLight->setPlace(chipButtons[index]->place());
 }
 

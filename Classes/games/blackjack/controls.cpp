@@ -72,12 +72,12 @@ void BlackJackGameView::initButton() {
     const auto addDecision = [this](const char* text, Point place, Action act) {
         const auto button =
             addControl(decisionControlsNode, IMG_POPUP_BASE_BTN_BLUE_PNG, text, place, std::move(act));
-        button->setScale(blackjack::narrowing());
+        button->setScale(narrowing());
         return button;
     };
     const float middle = ui::at(0.5f, 0).x, y = ui::at(0, decisionsY).y;
     const float outer = middle - ui::at(decisionsX, 0).x;
-    const float inner = outer - blackjack::narrowing() * decisionSpacing;
+    const float inner = outer - narrowing() * decisionSpacing;
     doubleButton = addDecision("txt_double", {middle - outer, y}, [this] { onClickDouble(); });
     splitButton =
         addDecision("blackjack_split", {middle - inner, y}, withClick(SocketSend::sendSplitBlackJack));

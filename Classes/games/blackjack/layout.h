@@ -1,18 +1,10 @@
 // Places and sizes that several files of the table share.
 #pragma once
 
-#include <algorithm>
-
-#include "engine/application.h"
 #include "engine/geometry.h"
+#include "table/view/narrowing.h"
 
 namespace blackjack {
-
-// The scale of boxes and buttons: below 1 on a screen that is narrower than they were laid out for.
-inline float narrowing() {
-    constexpr float designWidth = 1280;
-    return std::min(engine::screenSize().width / designWidth, 1.f);
-}
 
 // What lies above what, among the layers of all tables.
 inline constexpr int boxZ = 10, forwardBoxZ = 20, flyingCardZ = 50, controlsZ = 60, insuranceZ = 350,
