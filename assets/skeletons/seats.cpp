@@ -16,58 +16,57 @@ void stay(Clip& clip, Part part, double at) {
     clip.key(part, Value::size, {{seconds - 0.34, 1}, {seconds - 0.24, 1.08}, {seconds - 0.02, 0, Ease::in}});
 }
 
-// The winner is crowned in a ring of light.
-void win(const Folder& folder) {
-    Puppet puppet(220, 220);
-    Clip& clip = puppet.clip("animation", seconds);
-
-    // The name under the portrait stays free: light and ring are open there.
+// The name under the portrait stays free: light and ring are open there.
+void ringOfLight(Puppet& puppet, Clip& clip) {
     const Picture ray = puppet.paint(drawn(60, 110, [](Canvas& canvas) {
         canvas.fill(svg("M-5 46 L-13 -50 L13 -50 L5 46 Z"),
                     Ink::down({faded(goldLight, 0), faded(goldLight, 0.55), faded(white, 0.9)}));
     }));
-    const Part shine = puppet.joint();
+    const Part shine = clip.joint();
     stay(clip, shine, 0.15);
     constexpr int rays_ = 13;
     for (int i = 0; i < rays_; i++) {
         const double turn = i * 18.5 - 111, angle = turn * std::numbers::pi / 180;
         const Part one =
-            puppet.part(ray, {.x = std::sin(angle) * 106, .y = std::cos(angle) * 106, .turn = turn}, shine);
+            clip.part(ray, {.x = std::sin(angle) * 106, .y = std::cos(angle) * 106, .turn = turn}, shine);
         clip.glow(one, 0.25, 4, i * 0.38);
         clip.wave(one, Value::height, 0.1, 4, i * 0.38);
     }
-    const Part ring_ = puppet.part(drawn(180, 180, [](Canvas& canvas) {
+    const Part ring_ = clip.part(drawn(180, 180, [](Canvas& canvas) {
         const Shape hoop = arc(0, 0, 63, -130, 130).line(9);
         canvas.shadow(hoop, faded(gold, 0.9), 12);
         canvas.shadow(hoop, faded(gold, 0.9), 6);
         metal(canvas, hoop, 3);
     }));
     stay(clip, ring_, 0);
-    const Part laurel = puppet.joint();
+}
+
+void laurelAndCrown(Clip& clip) {
+    const Part laurel = clip.joint();
     stay(clip, laurel, 0.1);
     for (const bool isLeft : {false, true}) {
-        const Part twig = puppet.part(
-            drawn(200, 200,
-                  [](Canvas& canvas) {
-                      for (int i = 0; i < 6; i++) {
-                          const double turn = 122 - i * 16.0;
-                          for (const double side : {-1.0, 1.0}) {
-                              const Shape leaf = svg("M0 0 C9 -5 12 -17 0 -27 C-12 -17 -9 -5 0 0 Z")
-                                                     .scaled(0.9 - i * 0.05)
-                                                     .turned(side * 38 - 86)
-                                                     .moved(0, -70)
-                                                     .turned(turn);
-                              canvas.shadow(leaf, faded(night, 0.45), 2, 0, 1.5);
-                              metal(canvas, leaf, 1.5, side > 0 ? gold : lighter(gold, 0.2));
-                          }
-                      }
-                  }),
-            {.isFlipped = isLeft}, laurel);
+        const Part twig =
+            clip.part(drawn(200, 200,
+                            [](Canvas& canvas) {
+                                for (int i = 0; i < 6; i++) {
+                                    const double turn = 122 - i * 16.0;
+                                    for (const double side : {-1.0, 1.0}) {
+                                        const Shape leaf = svg("M0 0 C9 -5 12 -17 0 -27 C-12 -17 -9 -5 0 0 Z")
+                                                               .scaled(0.9 - i * 0.05)
+                                                               .turned(side * 38 - 86)
+                                                               .moved(0, -70)
+                                                               .turned(turn);
+                                        canvas.shadow(leaf, faded(night, 0.45), 2, 0, 1.5);
+                                        metal(canvas, leaf, 1.5, side > 0 ? gold : lighter(gold, 0.2));
+                                    }
+                                }
+                            }),
+                      {.isFlipped = isLeft}, laurel);
         clip.wave(twig, Value::turn, isLeft ? -2.5 : 2.5, 3, 0.1);
     }
 
-    const Part head = puppet.joint({.y = 60});
-    const Part crown = puppet.part(
+    const Part head = clip.joint({.y = 60});
+    const Part crown = clip.part(
         drawn(110, 130,
               [](Canvas& canvas) {
                   const Shape shape = icon::crown().scaled(0.86).moved(0, -24);
@@ -90,12 +89,21 @@ void win(const Folder& folder) {
     clip.key(crown, Value::height, {{0.58, 1.06}, {0.64, 0.82}, {0.78, 1.05}, {0.9, 0.94}, {1.02, 1}});
     clip.key(crown, Value::turn,
              {{0.6, 0}, {0.78, -7}, {1, 4}, {1.2, 0}, {2, 0}, {2.15, -8}, {2.35, 6}, {2.55, -2}, {2.7, 0}});
+}
 
+// The winner is crowned in a ring of light. "plain" is for tables at which many win at once: it is much
+// cheaper to draw, and throws nothing over the next seat.
+void win(const Folder& folder) {
+    Puppet puppet(220, 220);
+    Clip& clip = puppet.clip("animation", seconds);
+    ringOfLight(puppet, clip);
+    laurelAndCrown(clip);
     burst(clip, confetti(puppet), 22,
           {.y = 84, .at = 0.58, .seconds = 1.5, .reach = 150, .fall = 40, .from = -100, .to = 100});
     burst(clip, {puppet.paint(coin(30))}, 10,
           {.y = 84, .at = 0.6, .seconds = 1.1, .reach = 130, .fall = 30, .from = -95, .to = 95});
     twinkles(clip, {{-58, 52}, {70, 20}, {-76, -12}, {78, -24}, {20, 96}, {-88, 30}, {84, 62}}, 32);
+    laurelAndCrown(puppet.clip("plain", seconds));
     puppet.save(folder, "animation/win/wwin");
 }
 

@@ -2,6 +2,7 @@
 #include "games/shan/ShanTable.h"
 
 #include <algorithm>
+#include <span>
 
 #include "core/ConfigLoader.h"
 #include "core/bounded.h"
@@ -67,6 +68,7 @@ void ShanTable::initView() {
             show->setScale(resultShowScale * shan::pictureScale(show == shows->front()));
         }
     }
+    for (auto& show : std::span(listAnimWin).subspan(1)) show->play("plain", false);  // all may win at once
     spAutoExit->setPlace(getViewPos()[0] + autoExitFromSeat);
 }
 
