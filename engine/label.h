@@ -47,7 +47,6 @@ public:
     void setLineHeight(float height);
     int lineCount() const;
 
-    Color textColor() const;
     void setTextColor(ColorA color);  // apart from the node's colour, which multiplies it
     void setBold(bool bold);
     void setSlanted(bool slanted);

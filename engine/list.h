@@ -51,7 +51,6 @@ public:
 
     void setBounce(bool bounce) { isBouncing = bounce; }
     void setScrollBar(bool shown) { hasScrollBar = shown; }
-    void setHorizontal(bool horizontal);
     // Hears of scrolling by the player, never by code.
     void onScroll(std::function<void(ListView* list, ScrollEvent event)> handler) {
         scrollHandler = std::move(handler);

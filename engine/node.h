@@ -83,7 +83,6 @@ public:
     struct Turn {
         float x = 0, y = 0, z = 0;
     };
-    Turn turn3D() const { return {turnX_, turnY_, rotation_}; }
     void setTurn3D(Turn degrees);
 
     bool isVisible() const { return isVisible_; }  // its own flag, whatever its parents say

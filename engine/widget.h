@@ -38,8 +38,6 @@ public:
     void onClick(Click handler) { clickHandler = std::move(handler); }
     void click(Node* sender = nullptr);  // as if tapped; without a sender the handler gets null
     void onTouch(TouchHandler handler) { touchHandler = std::move(handler); }
-    Point touchStart() const { return touchStart_; }
-    Point touchPlace() const { return touchPlace_; }
 
 protected:
     friend class Tree;
@@ -56,7 +54,6 @@ protected:
 
     Click clickHandler;
     TouchHandler touchHandler;
-    Point touchStart_, touchPlace_;
     bool isTouchable_ = true, isEnabled_ = true, isSwallowing_ = true;
 };
 

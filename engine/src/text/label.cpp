@@ -229,10 +229,6 @@ int Label::lineCount() const {
     return int(layout->lines.size());
 }
 
-Color Label::textColor() const {
-    return {layout->textColor.r, layout->textColor.g, layout->textColor.b};
-}
-
 void Label::setTextColor(ColorA color) {
     if (layout->textColor == color) return;
     layout->textColor = color;

@@ -108,11 +108,6 @@ void ListView::setPadding(float beforeFirst) {
     layOut();
 }
 
-void ListView::setHorizontal(bool horizontal) {
-    isHorizontal = horizontal;
-    layOut();
-}
-
 void ListView::setSize(Size size) {
     Widget::setSize(size);
     layOut();

@@ -27,9 +27,7 @@ void Widget::click(Node* sender) {
     if (handler) handler(sender);
 }
 
-void Widget::touched(const Touch& touch, TouchPhase phase) {
-    if (phase == TouchPhase::began) touchStart_ = touch.place;
-    touchPlace_ = touch.place;
+void Widget::touched(const Touch&, TouchPhase phase) {
     const TouchHandler handler = touchHandler;
     if (handler) handler(this, phase);
     if (phase == TouchPhase::ended) click(this);
