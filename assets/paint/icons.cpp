@@ -61,12 +61,6 @@ Shape send() {
            svg("M-42 -36 L46 0 L-42 36 L-30 6 L12 0 L-30 -6 Z").line(5);
 }
 
-Shape gift() {
-    const Shape bow = svg("M0 -24 C-14 -52 -40 -48 -32 -30 C-28 -24 -14 -23 0 -24 Z").line(8) +
-                      svg("M0 -24 C14 -52 40 -48 32 -30 C28 -24 14 -23 0 -24 Z").line(8);
-    return box(-42, -24, 84, 22, 5) + box(-36, 2, 72, 42, 6) + bow - box(-5, -24, 10, 22) -
-           box(-5, 2, 10, 42);
-}
 Shape ticket() {
     return (box(-46, -28, 92, 56, 8) - circle(-46, 0, 10) - circle(46, 0, 10) -
             svg("M16 -20 L16 20").line(4)) -
@@ -169,27 +163,8 @@ Shape swap() {
     return svg("M-34 -16 L24 -16").line(11) + svg("M10 -36 L32 -16 L10 4").line(11) +
            svg("M34 20 L-24 20").line(11) + svg("M-10 0 L-32 20 L-10 40").line(11);
 }
-Shape sort() {
-    return box(-44, 2, 16, 36, 4) + box(-22, -10, 16, 48, 4) + box(0, -22, 16, 60, 4) +
-           svg("M34 -34 L34 34").line(9) + svg("M22 -22 L34 -36 L46 -22").line(9);
-}
 Shape coin() {
     return circle(0, 0, 43) - circle(0, 0, 34) + circle(0, 0, 29) - starShape(0, 0, 20, 9, 5);
-}
-Shape dealer() {
-    return circle(0, 0, 43) - letters("D", 0, 1, 58);
-}
-Shape hand() {
-    const Shape palm = rounded({{-24, -6}, {24, -6}, {24, 28}, {12, 45}, {-14, 45}, {-24, 30}}, 12);
-    return palm + svg("M-18 0 L-18 -30").line(11) + svg("M-5 0 L-5 -40").line(11) +
-           svg("M8 0 L8 -38").line(11) + svg("M19.5 2 L19.5 -26").line(9.5) + svg("M-20 26 L-39 4").line(11);
-}
-Shape home() {
-    return svg("M-44 0 L0 -38 L44 0").line(11) + svg("M-30 4 L0 -22 L30 4 L30 38 L-30 38 Z") -
-           box(-9, 12, 18, 28, 3);
-}
-Shape question() {
-    return letters("?", 0, 0, 100);
 }
 Shape sad() {
     return circle(0, 0, 43) - ellipse(-15, -10, 5.5, 8) - ellipse(15, -10, 5.5, 8) -

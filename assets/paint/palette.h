@@ -34,7 +34,7 @@ constexpr Colour sheet = rgb(0xeceefb), sheetShade = rgb(0xd3d8f4), slate = rgb(
 constexpr Colour royal = rgb(0x4a2a9a);
 
 // The table.
-constexpr Colour felt = rgb(0x0f6b53), feltDark = rgb(0x06352c), feltLight = rgb(0x1d9673);
+constexpr Colour felt = rgb(0x0f6b53);
 constexpr Colour wood = rgb(0x7a4321), woodDark = rgb(0x3a1c0d);
 constexpr Colour feltBlue = rgb(0x174f92), feltRed = rgb(0x8e1f3a), feltPurple = rgb(0x55319c),
                  feltTeal = rgb(0x0c6b74);

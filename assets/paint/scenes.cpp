@@ -9,46 +9,6 @@
 #include "assets/paint/table.h"
 #include "assets/paint/things.h"
 
-Canvas hall(int width, int height, double focus, Colour curtain, unsigned seed) {
-    Canvas canvas(width, height);
-    const double x = width * focus;
-    const Colour cloth = mix(curtain, palette::night, 0.25), warm = mix(palette::goldLight, curtain, 0.35);
-    canvas.fill(Ink::down({cloth, mix(cloth, palette::night, 0.25), mix(cloth, palette::night, 0.75)}));
-    // Folds of uneven width, lit from the left.
-    for (double left = -40; left < width;) {
-        const double fold = 66 + 30 * std::sin(left * 0.017 + seed);
-        const double nearness = std::exp(-std::pow((left + fold / 2 - x) / (width * 0.4), 2));
-        const Colour ridge = faded(lighter(curtain, 0.3), 0.16 + 0.38 * nearness);
-        canvas.fill(box(left, 0, fold + 1, height),
-                    Ink::across({faded(palette::night, 0.62), ridge, faded(ridge, 0.7), faded(ridge, 0.15),
-                                 faded(palette::night, 0.3), faded(palette::night, 0.62)}));
-        left += fold;
-    }
-    canvas.fill(
-        Ink::down({faded(palette::night, 0), faded(palette::night, 0.12), faded(palette::night, 0.7)}));
-    // Light from above on what matters, and lights far behind.
-    Canvas beams(width, height);
-    for (const double angle : {-0.42, 0.0, 0.42}) {
-        const double top = x + angle * 300, foot = x + angle * height * 1.3;
-        beams.fill(
-            polygon(
-                {{top - 10, -30}, {top + 10, -30}, {foot + 170, height * 1.1}, {foot - 170, height * 1.1}}),
-            Ink::down({faded(warm, 0.42), faded(warm, 0.12), faded(warm, 0)}));
-    }
-    const Canvas soft = beams.blurred(24);
-    canvas.shine([&] {
-        canvas.put(soft, 0, 0);
-        canvas.fill(
-            ellipse(x, height * 0.46, width * 0.44, height * 0.66),
-            Ink::round({faded(lighter(curtain, 0.25), 0.42), faded(curtain, 0.2), faded(curtain, 0)}));
-        bokeh(canvas, 26, seed, {palette::gold, palette::goldLight, lighter(curtain, 0.4)}, 0.2);
-    });
-    canvas.fill(Ink::round({faded(palette::night, 0), faded(palette::night, 0), faded(palette::night, 0.7)},
-                           focus, 0.45, 0.8));
-    canvas.grain(1.6, seed);
-    return canvas;
-}
-
 void fanPattern(Canvas& canvas, double size, Colour colour) {
     const double radius = size / 2;
     Shape lines = arc(0, 0, radius, -90, 90).line(size / 50) + arc(0, 0, radius * 0.86, -100, 100).line(1);

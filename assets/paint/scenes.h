@@ -3,10 +3,8 @@
 
 #include "assets/paint/canvas.h"
 
-// All are opaque, 1280 x 720 unless told otherwise, and calm where a screen puts its buttons.
+// All are opaque, 1280 x 720, and calm where a screen puts its buttons.
 
-// A stage: curtains, light from above on the spot that matters (0 to 1 from the left), soft lights.
-Canvas hall(int width, int height, double focus = 0.5, Colour curtain = palette::surface, unsigned seed = 1);
 // A card table on a terrace at dusk, temples and palms on the horizon.
 Canvas terrace();
 // A wall with a pattern of gold fans between pillars, above a polished floor.

@@ -113,9 +113,7 @@ Canvas hitArea(int width, int height) {
     return plate(width, height, raised, 20);
 }
 
-}  // namespace
-
-void make(const Folder& folder) {
+void gameList(const Folder& folder) {
     const std::string path = "img/gamelist/";
     folder.picture(path + "bg.jpg", foyer());
     folder.picture(path + "bkg_top.png", bar(1280, 90, true));
@@ -165,7 +163,9 @@ void make(const Folder& folder) {
         sign(canvas, icon::plus().scaled(0.42).moved(55, 54), Ink::down({goldLight, gold}), 2);
         return canvas;
     }());
+}
 
+void commonPictures(const Folder& folder) {
     Canvas black_(160, 40);
     black_.fill(faded(black, 0.5));  // as dark as what lies behind a popup gets
     folder.picture("img/common/bkg_black.png", black_);
@@ -178,6 +178,9 @@ void make(const Folder& folder) {
     Canvas line(300, 4);
     line.fill(Ink::across({faded(white, 0), white, white, white, faded(white, 0)}));
     folder.picture("img/chathistory/line.png", line);
+}
+
+void bannerControls(const Folder& folder) {
     folder.picture("img/banner/dot_banner_active.png", [] {
         Canvas canvas(26, 26);
         lift(canvas, circle(13, 12, 9), 1.5);
@@ -194,4 +197,12 @@ void make(const Folder& folder) {
         sign(canvas, icon::next().mirrored().scaled(1.05).moved(35, 44), Ink::down({goldLight, gold}), 3);
         return canvas;
     }());
+}
+
+}  // namespace
+
+void make(const Folder& folder) {
+    gameList(folder);
+    commonPictures(folder);
+    bannerControls(folder);
 }

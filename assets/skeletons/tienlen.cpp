@@ -41,34 +41,57 @@ const Win wins[] = {
     {"Four3s", "Four Threes", "បៀ 3 បួនសន្លឹក", {{3, "bich"}, {3, "tep"}}, {{3, "ro"}, {3, "co"}}},
 };
 
+void cardTray(Canvas& canvas) {
+    canvas.fill(box(-60, -98, 120, 196),
+                Ink::across({rgb(0x3a0d22, 0), rgb(0x5a1430, 0.9), rgb(0x6e1a3a, 0.95), rgb(0x5a1430, 0.9),
+                             rgb(0x3a0d22, 0)}));
+    for (const double y : {-100.0, 96.0})
+        canvas.fill(box(-60, y, 120, 3),
+                    Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
+}
+
+void portraitHoop(Canvas& canvas) {
+    const Shape shape = ring(0, 0, 75, 13);
+    canvas.shadow(shape, faded(gold, 0.9), 8);
+    metal(canvas, shape, 4);
+    for (int i = 0; i < 12; i++)
+        canvas.fill(circle(std::sin(i * 0.5236) * 75, std::cos(i * 0.5236) * 75, 3.4),
+                    Ink::round({white, i % 2 ? red : rgb(0xffe9a3)}, 0.35, 0.3, 0.8));
+}
+
+void namePlate(Canvas& canvas) {
+    const Shape shape =
+        svg("M-140 -22 L140 -22 C132 -10 132 10 140 22 L-140 22 C-132 10 -132 -10 -140 -22 Z");
+    lift(canvas, shape, 4);
+    canvas.fill(shape, Ink::down({rgb(0xfff7dc), rgb(0xffe29a), rgb(0xf2bd55)}));
+    canvas.inner(shape, faded(white, 0.9), 2, 0, 2);
+    canvas.fill(svg("M-132 -17 L132 -17 M-132 17 L132 17").line(1.6), faded(goldDark, 0.7));
+}
+
+void celebrate(Clip& clip, const std::vector<Picture>& glitter, const std::vector<Picture>& paper) {
+    burst(clip, glitter, 20, {.y = 150, .at = 0.3, .seconds = 1.3, .reach = 430, .fall = 120, .size = 1});
+    burst(clip, paper, 32,
+          {.y = 180,
+           .at = 0.82,
+           .seconds = 2.1,
+           .reach = 620,
+           .fall = 340,
+           .from = -115,
+           .to = 115,
+           .size = 1.5});
+    twinkles(
+        clip,
+        {{-190, 300}, {200, 262}, {-360, 190}, {350, 60}, {-120, 60}, {110, 220}, {-480, -20}, {490, -190}},
+        52);
+}
+
 void instantWins(const Folder& folder) {
     Puppet puppet(1280, 720);
     const Picture light = puppet.paint(softLight(128, gold, 0.8)),
                   wheel = puppet.paint(rayWheel(200, goldLight, 18, 0.75));
-    const Picture tray = puppet.paint(drawn(120, 216, [](Canvas& canvas) {
-        canvas.fill(box(-60, -98, 120, 196),
-                    Ink::across({rgb(0x3a0d22, 0), rgb(0x5a1430, 0.9), rgb(0x6e1a3a, 0.95),
-                                 rgb(0x5a1430, 0.9), rgb(0x3a0d22, 0)}));
-        for (const double y : {-100.0, 96.0})
-            canvas.fill(box(-60, y, 120, 3),
-                        Ink::across({faded(gold, 0), gold, goldLight, gold, faded(gold, 0)}));
-    }));
-    const Picture hoop = puppet.paint(drawn(190, 190, [](Canvas& canvas) {
-        const Shape shape = ring(0, 0, 75, 13);
-        canvas.shadow(shape, faded(gold, 0.9), 8);
-        metal(canvas, shape, 4);
-        for (int i = 0; i < 12; i++)
-            canvas.fill(circle(std::sin(i * 0.5236) * 75, std::cos(i * 0.5236) * 75, 3.4),
-                        Ink::round({white, i % 2 ? red : rgb(0xffe9a3)}, 0.35, 0.3, 0.8));
-    }));
-    const Picture plate_ = puppet.paint(drawn(320, 70, [](Canvas& canvas) {
-        const Shape shape =
-            svg("M-140 -22 L140 -22 C132 -10 132 10 140 22 L-140 22 C-132 10 -132 -10 -140 -22 Z");
-        lift(canvas, shape, 4);
-        canvas.fill(shape, Ink::down({rgb(0xfff7dc), rgb(0xffe29a), rgb(0xf2bd55)}));
-        canvas.inner(shape, faded(white, 0.9), 2, 0, 2);
-        canvas.fill(svg("M-132 -17 L132 -17 M-132 17 L132 17").line(1.6), faded(goldDark, 0.7));
-    }));
+    const Picture tray = puppet.paint(drawn(120, 216, cardTray));
+    const Picture hoop = puppet.paint(drawn(190, 190, portraitHoop));
+    const Picture plate_ = puppet.paint(drawn(320, 70, namePlate));
     const Picture star = puppet.paint(spark(48)), piece = puppet.paint(coin(46));
     const std::vector<Picture> paper = confetti(puppet);
     const Picture band = puppet.paint(ribbon(560, 118, rgb(0xc22f3c))),
@@ -114,27 +137,7 @@ void instantWins(const Folder& folder) {
             clip.slam(word, 0.6, 0.45);
             const Part ring_ = clip.part(wave(200, gold, 14), {.y = 133});
             clip.swell(ring_, 0.3, 0.7, 0.6, 4);
-            burst(clip, {star, piece}, 20,
-                  {.y = 150, .at = 0.3, .seconds = 1.3, .reach = 430, .fall = 120, .size = 1});
-            burst(clip, paper, 32,
-                  {.y = 180,
-                   .at = 0.82,
-                   .seconds = 2.1,
-                   .reach = 620,
-                   .fall = 340,
-                   .from = -115,
-                   .to = 115,
-                   .size = 1.5});
-            twinkles(clip,
-                     {{-190, 300},
-                      {200, 262},
-                      {-360, 190},
-                      {350, 60},
-                      {-120, 60},
-                      {110, 220},
-                      {-480, -20},
-                      {490, -190}},
-                     52);
+            celebrate(clip, {star, piece}, paper);
         }
     }
     puppet.save(folder, "animation/tienlen/win_special/win");
