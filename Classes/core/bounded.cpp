@@ -34,6 +34,12 @@ int secondsFromMilliseconds(const Value& object, const char* name) {
     return count(object, name, mostSeconds * 1000) / 1000;
 }
 
+int face(const Value& object, const char* name) {
+    constexpr int lastFace = 52;
+    const int code = json::integer(object, name);
+    return code >= 1 && code <= lastFace ? code : 0;
+}
+
 std::span<const Value> list(const Value& array, size_t most) {
     return {json::begin(array), std::min(json::size(array), most)};
 }

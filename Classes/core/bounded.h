@@ -30,6 +30,7 @@ int64_t sum(int64_t chips, int64_t more);
 int count(const Value& object, const char* name, int most, int otherwise = 0);
 int seconds(const Value& object, const char* name, int otherwise = 0);  // of a turn or a countdown
 int secondsFromMilliseconds(const Value& object, const char* name);     // whole ones
+int face(const Value& object, const char* name);  // of a card; what is none is 0, a back
 
 // --- The first so many of a list; none of what is no list
 std::span<const Value> list(const Value& array, size_t most);

@@ -30,8 +30,8 @@ void showAmounts(engine::Label* label) {
 }
 
 engine::Ref<engine::Button> wideButton(const char* key, std::function<void()> act, const char* report) {
-    return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {ui::at(240 / 1280.f, 0).x, 0},
-                          std::move(act), report);
+    return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {240 * ui::widthScale(), 0}, std::move(act),
+                          report);
 }
 
 }  // namespace
@@ -55,8 +55,7 @@ void InviteFriend::initTab() {
         const int index = int(tabButtons.size());
         const auto tab = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG,
                                                 [this](engine::Node* sender) { onClickTab(sender); });
-        tab->setNineSlice(true);
-        tab->setSize({bar->width() * 0.4f, bar->height()});
+        ui::stretch(tab, {bar->width() * 0.4f, bar->height()});
         tab->setTag(index);
         tab->add(ui::label(CFS(key), 26), ui::at(tab, 0.5f, 0.45f));
         bar->add(tab, {bar->width() / 2 - (float(index) - 0.5f) * tab->width(), tab->height() / 2});
@@ -98,17 +97,15 @@ engine::Ref<engine::Node> InviteFriend::invitePage() const {
 engine::Ref<engine::Node> InviteFriend::codePage() const {
     auto page = this->page();
     const float middle = page->width() / 2;
-    const auto header =
-        ui::label(StringUtil::upperStr(engine::format(CFS("txt_share_code_top"), amount())), 36, goldText);
-    header->setBold(true);
+    const auto header = ui::boldLabel(
+        StringUtil::upperStr(engine::format(CFS("txt_share_code_top"), amount())), 36, goldText);
     page->add(header, {middle, page->height() * headerY});
 
     const auto box = ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {middle, 80});
     page->add(box, {middle, page->height() * codeY});
     const std::string code = std::to_string(user().userId);
     box->add(ui::label(CFS("txt_code_social"), 30, quietText), ui::at(box, 0.3f, 0.5f));
-    const auto number = ui::label(code, 44);
-    number->setBold(true);
+    const auto number = ui::boldLabel(code, 44);
     box->add(number, ui::at(box, 0.7f, 0.5f));
 
     const auto footer = ui::label(engine::format(CFS("txt_share_code_bot"), amount()), 28, darkText);

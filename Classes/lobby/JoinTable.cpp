@@ -8,8 +8,7 @@
 #include "ui/widgets.h"
 
 void JoinTable::initView() {
-    const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.6f, screen.height * 0.5f);
+    setSizeBg(ui::at(0.6f, 0.5f));
     setTitle(CFS("join"));
     btnOutside->onClick(nullptr);
     btnClose->onClick([this](engine::Node*) {

@@ -141,8 +141,7 @@ void LobbyView::initTopBar() {
             screens().gameListView->onGameList();
         },
         "ClickCloseLobby_%s", nullptr);
-    back->setNineSlice(true);
-    back->setSize({backWidth, topHeight});
+    ui::stretch(back, {backWidth, topHeight});
     back->setOpacity(0);
     back->passColor();
     back->add(engine::Sprite::create(IMG_LOBBY_BTN_BACK_PNG), back->centre());

@@ -54,8 +54,7 @@ engine::Ref<engine::Button> mainButton(const char* picture, const std::string& c
     auto button = engine::Button::create(picture, std::move(click));
     button->setNineSlice(true);
     button->passOpacity();
-    const auto label = ui::label(caption, 38);
-    label->setBold(true);
+    const auto label = ui::boldLabel(caption, 38);
     ui::fit(label, button->width() * 0.68f);
     button->add(label, ui::at(button, captionX, captionY));
     return button;
@@ -159,14 +158,12 @@ void LoginView::initChoseLanguage() {
     const auto chooser = NodeBackground::create(IMG_LOGIN_BG_JPG);
     add(chooser, layers::top);
     chooser->add(ui::touchCatcher());
-    const auto logo = engine::Sprite::create(IMG_LOGIN_LOGO_PNG);
-    logo->setScale(0.8f);
+    const auto logo = ui::sprite(IMG_LOGIN_LOGO_PNG, 0.8f);
     chooser->add(logo, ui::at(0.5f, 0.875f));
     const int count = int(languages.size());
     const auto board = Sheet::create({240.f * float(count) + 160, ui::at(0, 0.5f).y});
     chooser->add(board, ui::at(0.5f, 0.5f));
-    const auto title = ui::label(CFS("txt_language"), 40, engine::colors::black);
-    title->setBold(true);
+    const auto title = ui::boldLabel(CFS("txt_language"), 40, engine::colors::black);
     board->add(title, ui::at(board, 0.5f, 0.8f));
 
     for (auto& [i, language] : languages) {
@@ -272,8 +269,7 @@ void LoginView::initInput() {
     const auto confirm =
         engine::Button::create(IMG_LOGIN_BTN_CONFIRM_PNG, [this](engine::Node* sender) { onLogin(sender); });
     frame->add(confirm, ui::at(frame, 0.5f, 0.18f));
-    const auto caption = ui::label(CFS("login"), 40);
-    caption->setBold(true);
+    const auto caption = ui::boldLabel(CFS("login"), 40);
     const bool isEnglish = chosenLanguage() == "EN";
     caption->setScale(isEnglish ? 1 : 0.9f);
     confirm->add(caption, ui::at(confirm, 0.5f, 0.55f));
@@ -287,8 +283,7 @@ void LoginView::updateHotline() {
     hotlineLabel = label;
     const auto area = ui::button(
         IMG_COMMON_BKG_BLACK_PNG, [] { V2Utils::onCall(config().hotline); }, "ClickHotLine_%s");
-    area->setNineSlice(true);
-    area->setSize(label->size() * 1.2f);
+    ui::stretch(area, label->size() * 1.2f);
     area->setOpacity(0);
     add(area, label->place());
 }

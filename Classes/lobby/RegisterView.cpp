@@ -26,23 +26,10 @@ void RegisterView::initView(const std::string& mode) {
     lbTitle->setX(lbTitle->place().x + 70);
     setTitle(engine::format(CFS("txt_get_chip_register"), StringUtil::formatNumber(config().agRename)));
 
-    const auto info = ui::label("", 32, infoColor);
-    info->setBold(true);
+    const auto info = ui::boldLabel("", 32, infoColor);
     bgPopup->add(info, ui::at(bgPopup, 0.5f, 0.766f));
     infoLabel = info;
-
-    const auto box = [&](const char* placeholder, float y) {
-        const auto edit = ui::editBox({bgPopup->width() * 0.6f, bgPopup->height() * 0.13f},
-                                      IMG_LOGIN_EDIT_LOGIN_PNG, CFS(placeholder), 35, 50);
-        edit->setSuggestions(false);
-        bgPopup->add(edit, ui::at(bgPopup, 0.5f, y));
-        return edit;
-    };
-    firstBox = box("login_name", 0.594f);
-    secondBox = box("login_pass", 0.438f);
-    thirdBox = box("login_re_pass", 0.283f);
-    secondBox->setMasked(true);
-    thirdBox->setMasked(true);
+    addBoxes();
 
     struct Mode {
         const char* name;
@@ -59,21 +46,37 @@ void RegisterView::initView(const std::string& mode) {
         if (mode == each.name) chosen = &each;
     }
 
-    const auto send =
-        ui::button(IMG_POPUP_BASE_BTN_GREEN_PNG, [this, chosen = *chosen] { (this->*chosen.send)(); });
-    send->setNineSlice(true);
-    send->setSize({bgPopup->width() * 0.293f, bgPopup->height() * 0.17f});
+    addSendButton([this, chosen = *chosen] { (this->*chosen.send)(); });
+    (this->*chosen->layOut)();
+}
+
+void RegisterView::addBoxes() {
+    const auto box = [&](const char* placeholder, float y) {
+        const auto edit = ui::editBox({bgPopup->width() * 0.6f, bgPopup->height() * 0.13f},
+                                      IMG_LOGIN_EDIT_LOGIN_PNG, CFS(placeholder), 35, 50);
+        edit->setSuggestions(false);
+        bgPopup->add(edit, ui::at(bgPopup, 0.5f, y));
+        return edit;
+    };
+    firstBox = box("login_name", 0.594f);
+    secondBox = box("login_pass", 0.438f);
+    thirdBox = box("login_re_pass", 0.283f);
+    secondBox->setMasked(true);
+    thirdBox->setMasked(true);
+}
+
+void RegisterView::addSendButton(std::function<void()> act) {
+    const auto send = ui::button(IMG_POPUP_BASE_BTN_GREEN_PNG, std::move(act));
+    ui::stretch(send, {bgPopup->width() * 0.293f, bgPopup->height() * 0.17f});
     bgPopup->add(send, ui::at(bgPopup, 0.5f, 0.106f));
     sendButton = send;
-    const auto caption = ui::label("", 33);
-    caption->setBold(true);
+    const auto caption = ui::boldLabel("", 33);
     send->add(caption, send->centre());
     sendLabel = caption;
     const auto tag = engine::NineSlice::create(IMG_LOGIN_TAG_PNG);
     send->add(tag, ui::at(send, 1, 0.798f));
     tag->add(ui::label("+" + StringUtil::formatMoneyNumber(config().agRename), 30), tag->centre());
     rewardTag = tag;
-    (this->*chosen->layOut)();
 }
 
 // --- How the modes differ

@@ -16,6 +16,8 @@ public:
     engine::Weak<engine::Button> sendButton;
 
 private:
+    void addBoxes();
+    void addSendButton(std::function<void()> act);
     void initRegister();
     void initRename();
     void initChangePass();

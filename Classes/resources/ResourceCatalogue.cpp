@@ -45,11 +45,6 @@ std::string packResourcePath(std::string_view path) {
     return std::string(path);
 }
 
-std::string languageResourcePath(std::string_view path) {
-    const std::string twin = twinPath(path);
-    return engine::files::exists(twin) ? twin : std::string(path);
-}
-
 const char* const DEFAULT_SHOP_LIST = R"([
 {"type": "iap", "title": "Store", "title_img": "", "items": [
     {"url": "chips_1", "txtPromo": "Starter", "txtChip": "500,000", "txtBuy": "$0.99", "txtBonus": "", "cost": 0.99},

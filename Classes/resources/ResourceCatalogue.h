@@ -22,8 +22,6 @@ std::string getLanguageFont();
 // The path of a table's file: the one in the current game's downloaded pack if it is there, else the
 // built-in file. In the second language a twin, downloaded or built in, comes before both.
 std::string packResourcePath(std::string_view path);
-// The same for the files of other screens, which no pack may replace.
-std::string languageResourcePath(std::string_view path);
 // Where a game's downloaded pack lies, below the writable folder. The slot machines share one.
 std::string packFolder(int gameId);
 

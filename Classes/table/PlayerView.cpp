@@ -9,6 +9,7 @@
 #include "table/cards/Card.h"
 #include "table/view/GameView.h"
 #include "table/view/aboveTable.h"
+#include "table/view/parts.h"
 #include "ui/TextRunningHandler.h"
 #include "ui/widgets.h"
 
@@ -53,8 +54,7 @@ bool PlayerView::init() {
     picture->add(bar, {0, -0.35f * height()}, 100);
     nameBar = bar;
 
-    const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.42f);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.42f);
     bar->add(chip, ui::at(bar, 0.14f, moneyY));
     const auto money = ui::label("", 20, ui::gold);
     bar->add(money, ui::at(bar, 0.58f, moneyY));
@@ -212,8 +212,7 @@ void PlayerView::setNumCard(int count, Point place, float scale) {
         badge->add(back, badge->centre());
         const auto disc = Sprite::create(IMG_GAME_COMMON_CARD_COUNT_PNG);
         badge->add(disc, badge->centre());
-        const auto number = ui::label("0", 68);
-        number->setBold(true);
+        const auto number = ui::boldLabel("0", 68);
         disc->add(number, disc->centre());
         cardCountBadge = badge;
         cardCountLabel = number;
@@ -258,7 +257,7 @@ void PlayerView::setPoint(int points, bool isMe) {
 void PlayerView::passTurn(bool show, Point place, float seconds) {
     if (!passMark && !show) return;
     if (!passMark) {
-        const auto mark = Sprite::create(packResourcePath(IMG_GAME_TIENLEN_SP_PASS_PNG));
+        const auto mark = packSprite(IMG_GAME_TIENLEN_SP_PASS_PNG);
         add(mark, 200);
         passMark = mark;
     }

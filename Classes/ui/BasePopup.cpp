@@ -52,7 +52,7 @@ bool BasePopup::init(EFFECT_TYPE effect) {
     effectType = effect;
     buildFrame();
     setPlace(ui::at(0.5f, 0.5f));
-    setSizeBg(ui::at(openWidth, 0).x, ui::at(0, openHeight).y);
+    setSizeBg(ui::at(openWidth, openHeight));
     open();
     return true;
 }
@@ -64,9 +64,7 @@ void BasePopup::buildFrame() {
     layerDim = dim;
 
     const auto close = [this](engine::Node*) { onBack(); };
-    const auto outside = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG, close);
-    outside->setNineSlice(true);
-    outside->setSize(screen * 2);
+    const auto outside = ui::shade(screen * 2, close);
     add(outside, -1);
     btnOutside = outside;
 
@@ -122,8 +120,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     text->setBold(true);
     const auto back =
         ui::silentButton(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, [this](engine::Node*) { onBack(); });
-    back->setNineSlice(true);
-    back->setSize({text->width() + size.width * 0.15f, back->height()});
+    ui::stretch(back, {text->width() + size.width * 0.15f, 0});
     back->setAnchor({0, 1});
     bgPopup->add(back, {0, size.height});
     const auto arrow = engine::Sprite::create(IMG_POPUP_BASE_ICON_BACK_PNG);
@@ -132,7 +129,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
     if (!showsMoney) return;
 
     const auto box =
-        ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {ui::at(300 / 1280.f, 0).x, back->height()});
+        ui::plate(IMG_POPUP_BASE_BKG_TITLE_POPUP_FULL_PNG, {300 * ui::widthScale(), back->height()});
     bgPopup->add(box, {size.width - box->width() / 2 + 20, size.height - box->height() / 2});
     const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     box->add(chip, {chip->width() / 2, box->height() / 2});
@@ -141,8 +138,7 @@ void BasePopup::setPopupFull(const std::string& title, bool showsMoney) {
 
 void BasePopup::showAsBackButton(engine::Size touchArea, float y) {
     btnClose->setNormal(IMG_COMMON_BKG_BLACK_PNG);
-    btnClose->setNineSlice(true);
-    btnClose->setSize(touchArea);
+    ui::stretch(btnClose, touchArea);
     btnClose->setOpacity(0);
     btnClose->passColor();
     btnClose->setPlace({touchArea.width / 2, y});

@@ -41,6 +41,7 @@ public:
 
     void setTitle(const std::string& text);  // as it is: put it in capitals yourself
     void setSizeBg(float width, float height);
+    void setSizeBg(engine::Point size) { setSizeBg(size.x, size.y); }  // such as `ui::at(0.7f, 0.9f)`
     // Fills the screen, with a back button in place of the title bar.
     void setPopupFull(const std::string& title, bool showsMoney);
     // Turns the close button into an arrow at the frame's left edge, at that height.

@@ -102,8 +102,7 @@ void DialogUtil::setType(DIALOG_TYPE type, const std::string& text1, const std::
         const ButtonLook& look = layouts[index][i];
         const auto button = ui::silentButton(
             look.picture, [this, press = slots[i].press](engine::Node* sender) { (this->*press)(sender); });
-        button->setNineSlice(true);
-        button->setSize({width, button->height()});
+        ui::stretch(button, {width, 0});
         const engine::Point middle = ui::at(bgDialog, 0.5f, 0.2f);
         bgDialog->add(button, middle + engine::Point{look.place * (width + gaps[index]), 0});
         slots[i].button = button;

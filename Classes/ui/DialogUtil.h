@@ -1,5 +1,5 @@
 // A message with one to three buttons, over a dimmed screen. GameUIManager shows it: showWarningDialog and
-// its sisters.
+// the like.
 #pragma once
 
 #include <array>

@@ -26,6 +26,11 @@ engine::Node* addEmptyNotice(engine::Node* area, std::string_view picture, const
     return notice;
 }
 
+void showAvatar(Avatar* avatar, int id, const std::string& url) {
+    id >= 1 && id != ownPicture ? screens().buildAvatarWithID(avatar, id)
+                                : screens().buildAvatar(avatar, url);
+}
+
 engine::Ref<Avatar> rowAvatar(int id, float scale) {
     auto avatar = Avatar::createWithClip();
     avatar->setScale(scale);
@@ -41,7 +46,7 @@ void cutToLine(engine::Label* label, float width) {
     label->setText(text);
     if (label->width() * label->scaleX() <= width) return;
     // cutLabel divides by the screen's share of 1280, and adds its dots behind the width.
-    StringUtil::cutLabel(label, (width - label->fontSize() / 2) * at(1 / 1280.f, 0).x);
+    StringUtil::cutLabel(label, (width - label->fontSize() / 2) * widthScale());
 }
 
 void fitOrCut(engine::Label* label, float width) {

@@ -20,6 +20,9 @@ engine::ListView* addList(engine::Node* area, engine::Size less);
 // A picture over a line of text, in the middle of a light area whose list has no rows.
 engine::Node* addEmptyNotice(engine::Node* area, std::string_view picture, const std::string& text);
 
+// The built-in picture with that id, or else the one at the address.
+void showAvatar(Avatar* avatar, int id, const std::string& url);
+
 // A built-in avatar that takes no touches; its place is its middle.
 engine::Ref<Avatar> rowAvatar(int id, float scale);
 

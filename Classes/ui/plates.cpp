@@ -2,6 +2,7 @@
 
 #include "core/StringUtil.h"
 #include "core/Util.h"
+#include "ui/widgets.h"
 
 namespace ui {
 namespace {
@@ -15,8 +16,7 @@ engine::Ref<engine::Button> iconButton(std::string_view picture, std::string_vie
                                        const std::string& text, engine::Size size,
                                        engine::Widget::Click click) {
     const auto made = silentButton(picture, std::move(click));
-    made->setNineSlice(true);
-    made->setSize(size);
+    stretch(made, size);
     const auto caption = Util::addButtonNameSprite(made, std::string(icon), text, 30);
     made->children().front()->setPlace({iconRoom * 0.58f, size.height * 0.54f});
     const float room = size.width - iconRoom - captionMargin;
@@ -30,8 +30,7 @@ bool ChipPlate::init(engine::Size size, float fontSize, int64_t chips) {
     NineSlice::init(IMG_POPUP_PROFILE_BTN_CHIP_PNG, size);
     setAnchor({0, 0.5f});
     add(engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG), {chipRoom / 2, size.height / 2});
-    const auto amount = ui::label("", fontSize);
-    amount->setBold(true);
+    const auto amount = ui::boldLabel("", fontSize);
     add(amount, {(chipRoom + size.width - amountMargin) / 2, size.height * 0.52f});
     label = amount;
     setChips(chips);

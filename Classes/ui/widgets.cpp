@@ -16,8 +16,29 @@ engine::Point at(float x, float y) {
     return {x * screen.width, y * screen.height};
 }
 
+engine::Point at(engine::Point fractions) {
+    return at(fractions.x, fractions.y);
+}
+
 engine::Point at(const engine::Node* node, float x, float y) {
     return {x * node->width(), y * node->height()};
+}
+
+float widthScale() {
+    constexpr float designWidth = 1280;
+    return engine::screenSize().width / designWidth;
+}
+
+engine::Node* addGroup(engine::Node* parent, int z) {
+    const auto group = engine::Node::create();
+    parent->add(group, z);
+    return group;
+}
+
+engine::Ref<engine::Sprite> sprite(std::string_view picture, float scale) {
+    auto made = engine::Sprite::create(picture);
+    made->setScale(scale);
+    return made;
 }
 
 engine::Ref<engine::Label> label(std::string_view text, float size, engine::Color color) {
@@ -25,6 +46,12 @@ engine::Ref<engine::Label> label(std::string_view text, float size, engine::Colo
     label->setTextColor(color);
     label->setAlign(engine::Align::centre);
     return label;
+}
+
+engine::Ref<engine::Label> boldLabel(std::string_view text, float size, engine::Color color) {
+    auto bold = label(text, size, color);
+    bold->setBold(true);
+    return bold;
 }
 
 engine::Ref<engine::Label> leftLabel(std::string_view text, float size, engine::Color color) {
@@ -88,13 +115,31 @@ engine::Label* addCaption(engine::Node* node, std::string_view text, float size)
     return caption;
 }
 
+void stretch(engine::Button* button, engine::Size size) {
+    button->setNineSlice(true);
+    button->setSize(
+        {size.width ? size.width : button->width(), size.height ? size.height : button->height()});
+}
+
 engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
                                        Action act, std::string_view report, float fontSize) {
     auto made = button(picture, std::move(act), report);
-    made->setNineSlice(true);
-    made->setSize({size.width ? size.width : made->width(), size.height ? size.height : made->height()});
+    stretch(made, size);
     addCaption(made, text, fontSize);
     return made;
+}
+
+engine::Ref<engine::Button> silentTextButton(std::string_view picture, const std::string& text,
+                                             engine::Size size, Action act, float fontSize) {
+    auto made = button(picture, std::move(act), "", nullptr);
+    stretch(made, size);
+    addCaption(made, text, fontSize);
+    return made;
+}
+
+void enable(engine::Button* button, bool isEnabled) {
+    button->setEnabled(isEnabled);
+    button->setBright(isEnabled);
 }
 
 engine::Ref<engine::EditBox> editBox(engine::Size size, std::string_view picture, std::string_view hint,
@@ -123,6 +168,12 @@ engine::Ref<engine::Panel> touchCatcher() {
     auto catcher = engine::Panel::create(engine::screenSize());
     catcher->setTouchable(true);
     return catcher;
+}
+
+engine::Ref<engine::Button> shade(engine::Size size, engine::Widget::Click click) {
+    auto made = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG, std::move(click));
+    made->setSize(size);
+    return made;
 }
 
 void scrollText(engine::Label* label, float window, int align, float speed, float pause) {

@@ -26,10 +26,20 @@ inline constexpr engine::Color gold{255, 221, 87};  // for money, and for what m
 
 // Fractions of the screen, or of a node's size, as a point.
 engine::Point at(float x, float y);
+engine::Point at(engine::Point fractions);
 engine::Point at(const engine::Node* node, float x, float y);
+
+// Screens are laid out for a width of 1280. This is by how much the real one is wider, or narrower.
+float widthScale();
+
+// An empty node that carries others.
+engine::Node* addGroup(engine::Node* parent, int z = 0);
+
+engine::Ref<engine::Sprite> sprite(std::string_view picture, float scale);
 
 // Text in the language's font.
 engine::Ref<engine::Label> label(std::string_view text, float size, engine::Color color = {});
+engine::Ref<engine::Label> boldLabel(std::string_view text, float size, engine::Color color = {});
 // The same, beginning or ending at its place.
 engine::Ref<engine::Label> leftLabel(std::string_view text, float size, engine::Color color = {});
 engine::Ref<engine::Label> rightLabel(std::string_view text, float size, engine::Color color = {});
@@ -53,9 +63,15 @@ engine::Ref<engine::Button> button(std::string_view picture, Action act, std::st
 engine::Ref<engine::Button> silentButton(std::string_view picture, engine::Widget::Click click);
 // Text in the middle of a button, made smaller if it is too long.
 engine::Label* addCaption(engine::Node* button, std::string_view text, float size = 30);
-// With a caption, stretched by slices; a side of 0 keeps the picture's.
+// By slices; a side of 0 keeps the picture's.
+void stretch(engine::Button* button, engine::Size size);
+// Stretched, and with a caption.
 engine::Ref<engine::Button> textButton(std::string_view picture, const std::string& text, engine::Size size,
                                        Action act, std::string_view report = "", float fontSize = 30);
+engine::Ref<engine::Button> silentTextButton(std::string_view picture, const std::string& text,
+                                             engine::Size size, Action act, float fontSize = 30);
+// A disabled one is grey.
+void enable(engine::Button* button, bool isEnabled);
 
 // For typed text, with a hint until there is some. A side of 0 keeps the picture's.
 engine::Ref<engine::EditBox> editBox(engine::Size size, std::string_view picture, std::string_view hint,
@@ -69,6 +85,8 @@ engine::Ref<engine::NineSlice> notice(engine::Size size);
 
 // As large as the screen; takes every touch.
 engine::Ref<engine::Panel> touchCatcher();
+// Darkens what lies behind it, and takes its touches.
+engine::Ref<engine::Button> shade(engine::Size size, engine::Widget::Click click = nullptr);
 
 // Places a label whose parent's origin is the middle of a window: 0 left, 1 middle, 2 right. One that is too
 // long goes to and fro, at so many points a second.

@@ -58,11 +58,9 @@ TEST(Paths, LeadToTheTwinWhileTheSecondLanguageIsChosen) {
     EXPECT_EQ(packResourcePath(pass), twin) << "the pack has only the English one";
     put(pack + twin, "a picture");
     EXPECT_EQ(packResourcePath(pass), pack + twin);
-    EXPECT_EQ(languageResourcePath(pass), twin);
 
     engine::store::set("language_client", "EN");
     EXPECT_EQ(packResourcePath(pass), pack + pass);
-    EXPECT_EQ(languageResourcePath(pass), pass);
 }
 
 TEST(Paths, GiveEnglishItsFontAndOthersTheSystems) {

@@ -92,7 +92,6 @@ private:
     void initHis();
 
     // betting.cpp
-    int64_t myMoney() const;
     void showChipSelector(int chipIndex);
     void updateValueCasinoCoins(int64_t money);
     void setChipBet(int chipIndex);

@@ -5,6 +5,7 @@
 #include "core/ConfigLoader.h"
 #include "engine/application.h"
 #include "games/baccarat/rules.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -77,8 +78,7 @@ Node* addDarkFrame(Node* panel, const Rect& box) {
 // --- Building
 
 bool BaccaratHistoryView::init() {
-    const auto blocker = Button::create(IMG_COMMON_BKG_BLACK_PNG);
-    blocker->setSize(screenSize());
+    const auto blocker = ui::shade(screenSize());
     add(blocker, ui::at(0.5f, 0.5f), -1);
 
     const auto panel = ui::plate(packResourcePath(IMG_GAME_BACCARAT_BKG_POPUP_PNG), panelSize);
@@ -98,8 +98,7 @@ bool BaccaratHistoryView::init() {
 
 Label* BaccaratHistoryView::addTotal(Node* parent, Total total, Point right) {
     const TotalRow& row = totalRows[total];
-    const auto sign = Sprite::create(packResourcePath(row.sign));
-    sign->setScale(row.signScale);
+    const auto sign = packSprite(row.sign, row.signScale);
     parent->add(sign, {totalSignX, right.y});
     const auto name = ui::leftLabel(CFS(row.name), totalSize), number = ui::rightLabel("0", totalSize);
     ui::fit(name, right.x - totalNumberWidth - totalNameX);

@@ -10,8 +10,6 @@ namespace json = engine::json;
 
 namespace {
 
-void ignoreEvent(BaccaratGameView&, const TableEvent&) {}
-
 void acceptBet(BaccaratGameView& table, const TableEvent& event) {
     Player* const player = table.getPlayerByID(json::int64(event.data, "pid"));
     if (!player) return;

@@ -25,8 +25,7 @@ constexpr int unusableOpacity = 150;
 constexpr size_t mostBettors = 20;
 
 void setUsable(Button* button, bool isUsable) {
-    button->setEnabled(isUsable);
-    button->setBright(isUsable);
+    ui::enable(button, isUsable);
     button->setOpacity(isUsable ? 255 : unusableOpacity);
 }
 
@@ -35,10 +34,6 @@ void sendBets(const Bets& wanted) {
 }
 
 }  // namespace
-
-int64_t BaccaratGameView::myMoney() const {
-    return me ? me->money : 0;
-}
 
 // --- The chip selector
 

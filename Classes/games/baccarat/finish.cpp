@@ -21,8 +21,7 @@ std::vector<int> readCodes(const json::Value& result, const char* side) {
     std::vector<int> codes;
     for (auto& card : bounded::list(result, side, 2 * baccarat::mostCards)) {
         if (card.IsNull() || codes.size() == baccarat::mostCards) continue;
-        const int code = json::integer(card, "code");
-        codes.push_back(CardValue{.code = code}.hasFace() ? code : 0);
+        codes.push_back(bounded::face(card, "code"));
     }
     return codes;
 }

@@ -9,6 +9,7 @@
 #include "table/bets/AreaChips.h"
 #include "table/bets/Chip.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -48,8 +49,7 @@ constexpr std::array<GatePlace, baccarat::gateCount> gatePlaces = {{
 constexpr float betAreaDrop = 38, chipsRoomHeight = 100, amountsApart = 17;
 
 Ref<Sprite> addPicture(Node* parent, const char* picture, Point place, float scale = 1) {
-    const auto sprite = Sprite::create(packResourcePath(picture));
-    sprite->setScale(scale);
+    const auto sprite = packSprite(picture, scale);
     parent->add(sprite, place);
     return sprite;
 }
@@ -81,7 +81,7 @@ Point scorePlace(float direction, size_t cards) {
 void BaccaratGameView::initTableView() {
     spTableLeft->setVisible(false);
     spTableRight->setVisible(false);
-    const auto felt = Sprite::create(packResourcePath(IMG_GAME_BACCARAT_BACCARAT_TABLE2_JPG));
+    const auto felt = packSprite(IMG_GAME_BACCARAT_BACCARAT_TABLE2_JPG);
     felt->setSize(screenSize());
     add(felt, ui::at(0.5f, 0.5f), -1);
     addPicture(this, IMG_GAME_BACCARAT_O_CUOC_PNG, betAreaMiddle(), narrowing());
@@ -134,8 +134,7 @@ void BaccaratGameView::initCountdownBox() {
     const auto title = ui::label(CFS("txt_bet_time"), 30);
     ui::fit(title, 0.46f * box->width());
     box->add(title, ui::at(box, 0.3f, 0.52f));
-    const auto digits = Label::create("", FONTS_DIGITAL_TTF, 60);
-    digits->setTextColor(colors::yellow);
+    const auto digits = clockDigits(60, colors::yellow);
     box->add(digits, ui::at(box, 0.75f, 0.52f));
     countdownLabel = digits;
 }
@@ -144,8 +143,7 @@ void BaccaratGameView::initScoreBadge(Side& side) {
     side.scoreBadge = addPicture(this, IMG_GAME_BACCARAT_B_SCORE_PNG, {});
     side.scoreBadge->passOpacity();
     side.scoreBadge->setOpacity(0);
-    const auto label = ui::label("0", 38);
-    label->setBold(true);
+    const auto label = ui::boldLabel("0", 38);
     side.scoreBadge->add(label, ui::at(side.scoreBadge, 0.5f, 0.53f));
     side.scoreLabel = label;
 }
@@ -167,8 +165,7 @@ void BaccaratGameView::initCasinoCoins() {
         chip->add(value, chip->centre());
         chipButtons.push_back(chip);
     }
-    const auto light = animation(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON);
-    light->play("animation", true);
+    const auto light = loopingAnimation(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON);
     light->setScale(0.86f);
     selector->add(light);
     chipLight = light;
@@ -176,8 +173,7 @@ void BaccaratGameView::initCasinoCoins() {
     const auto addShortcut = [&](const std::string& title, Point place, void (BaccaratGameView::*act)()) {
         const auto button = ui::button(
             IMG_POPUP_BASE_BTN_GREEN_PNG, [this, act] { (this->*act)(); }, "", SOUNDS_CLICK_FEATURE_MP3);
-        button->setNineSlice(true);
-        button->setSize(shortcutSize);
+        ui::stretch(button, shortcutSize);
         button->passOpacity();
         ui::addCaption(button, title);
         selector->add(button, place, 1);
@@ -209,7 +205,7 @@ void BaccaratGameView::initGateBet() {
         button->setOpacity(0);
         put(button, at(0, 0), gateLightsZ);
 
-        const auto border = Sprite::create(packResourcePath(IMG_GAME_BACCARAT_BET_BORDER_PNG));
+        const auto border = packSprite(IMG_GAME_BACCARAT_BET_BORDER_PNG);
         put(border, at(place.amountsX, place.bodyY + amountsApart), amountsZ);
         const auto mine = ui::label("", 30, colors::yellow), total = ui::label("", 30);
         mine->setName("lblMyBet");

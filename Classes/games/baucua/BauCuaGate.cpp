@@ -5,6 +5,7 @@
 #include "core/StringUtil.h"
 #include "engine/format.h"
 #include "games/baucua/rules.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -34,7 +35,7 @@ Ref<BauCuaGate> BauCuaGate::addTo(Node* board, int index) {
         board->add(mask, gate->place(), maskLayer);
         gate->mask = mask;
     } else {
-        const auto picture = Sprite::create(packResourcePath(format(pairGatePicture, gate->tag())));
+        const auto picture = packSprite(format(pairGatePicture, gate->tag()));
         board->add(picture, gate->place(), pairLayer);
         gate->pairPicture = picture;
     }
@@ -93,8 +94,7 @@ void BauCuaGate::showWin(int64_t amount, int factor) {
     addMark(label, content.myBet);
     winAmountLabel = label;
 
-    const auto image = Sprite::create(packResourcePath(format(IMG_GAME_TAVREK_X_D_PNG, factor)));
-    image->setScale(multiplierScale);
+    const auto image = packSprite(format(IMG_GAME_TAVREK_X_D_PNG, factor), multiplierScale);
     addMark(image, {0, content.oddsY - multiplierDrop});
     multiplierImage = image;
 }

@@ -7,6 +7,7 @@
 #include "engine/format.h"
 #include "games/baucua/panels.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -48,8 +49,7 @@ bool BauCuaHistory::init() {
     Button::init(packResourcePath(IMG_GAME_TAVREK_HISTORY_HISTORY_PNG), "", "");
     setAnchor({1, 1});
     onClick([this](Node*) { showHistory(); });
-    const auto caption = ui::label(CFS("history"), 22);
-    caption->setBold(true);
+    const auto caption = ui::boldLabel(CFS("history"), 22);
     ui::fit(caption, captionWidth);
     add(caption, {captionX, centre().y + 2});
     for (size_t i = 0; i < historyStripDice.size(); ++i) {
@@ -71,8 +71,7 @@ void BauCuaHistory::addPanel(Node* table) {
     historyOverlay = panel.overlay;
     for (int face = 1; face <= baucua::faceCount; ++face) {
         const float x = size.width / 2 + faceIconPitch * (float(face) - 3.5f);
-        panel.sheet->add(Sprite::create(packResourcePath(format(IMG_GAME_TAVREK_HISTORY_IC_D_PNG, face))),
-                         {x, faceIconY});
+        panel.sheet->add(packSprite(format(IMG_GAME_TAVREK_HISTORY_IC_D_PNG, face)), {x, faceIconY});
         const auto rate = ui::label("", 30, rateColor);
         panel.sheet->add(rate, {x, faceRateY});
         faceRateLabels[size_t(face - 1)] = rate;
@@ -81,7 +80,7 @@ void BauCuaHistory::addPanel(Node* table) {
 }
 
 void BauCuaHistory::addColumns(Node* sheet) {
-    const auto grid = Sprite::create(packResourcePath(IMG_GAME_TAVREK_HISTORY_TABLE_PNG));
+    const auto grid = packSprite(IMG_GAME_TAVREK_HISTORY_TABLE_PNG);
     grid->setScale((sheet->width() - 2 * columnsMargin) / grid->width());
     sheet->add(grid, {sheet->width() / 2, columnsY});
     const float pitch = grid->width() / columns;

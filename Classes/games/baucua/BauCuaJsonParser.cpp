@@ -24,7 +24,7 @@ const EventTable<BauCuaView> events = {
     {"unbet", [](auto& table, auto& event) { table.unBet(event.text("N")); }},
     {"finish", [](auto& table, auto& event) { table.gameEnd(event.all, event.data); }},
     {"history", [](auto& table, auto& event) { table.history->addCurHistory(event.data); }},
-    {"rtable", [](auto&, auto&) {}},  // nobody has to get ready here
+    {"rtable", ignoreEvent},  // nobody has to get ready here
 };
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "table/view/GameView.h"
 #include "table/view/layers.h"
 #include "ui/Avatar.h"
+#include "ui/lists.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -27,7 +28,7 @@ constexpr float rowAvatarScale = 0.62f, rowChipScale = 0.8f;
 
 Ref<BauCuaPlayers> BauCuaPlayers::addTo(GameView* table) {
     const auto badge = make<BauCuaPlayers>(table);
-    table->add(badge, ui::at(badgePlace.x, badgePlace.y));
+    table->add(badge, ui::at(badgePlace));
     return badge;
 }
 
@@ -105,18 +106,13 @@ void BauCuaPlayers::addRow(const Player& player) {
     avatar->setScale(rowAvatarScale);
     avatar->setAvtTouchEnabled(false);
     row->add(avatar, {rowAvatarX, y});
-    if (player.avatarId == 0 || player.avatarId == ownPicture) {
-        screens().buildAvatar(avatar, player.avatarUrl);
-    } else {
-        screens().buildAvatarWithID(avatar, player.avatarId);
-    }
+    ui::showAvatar(avatar, player.avatarId, player.avatarUrl);
 
     const auto name = ui::leftLabel(player.getDisplayName(), playerTextSize);
     StringUtil::cutLabel(name, rowNameWidth);
     ui::fit(name, rowChipX - rowNameX - 30);
     row->add(name, {rowNameX, y});
-    const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(rowChipScale);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, rowChipScale);
     row->add(chip, {rowChipX, y});
     const auto money = ui::leftLabel(StringUtil::formatNumber(player.money), playerTextSize, ui::gold);
     ui::fit(money, row->width() - rowMoneyX - 20);

@@ -14,6 +14,8 @@
 #include "table/bets/NodeMucCuoc.h"
 #include "table/bets/ResultOverlay.h"
 #include "table/view/TableCountdown.h"
+#include "table/view/narrowing.h"
+#include "table/view/parts.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/widgets.h"
 
@@ -21,8 +23,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float boardDrop = 20;          // below the middle of the screen
-constexpr float fullBoardScreen = 1280;  // on a narrower one the board shrinks
+constexpr float boardDrop = 20;  // below the middle of the screen
 constexpr Point selectorPlace{0, -30};
 constexpr int longestResumedClock = 15, resumedClockMargin = 3;  // seconds
 
@@ -55,8 +56,7 @@ void BauCuaView::initTableView() {
     btnCamera->setPlace(btnMenu->place() + Point{1.1f * btnMenu->width(), 0});
     spAutoExit->setPlace(spAutoExit->place() - Point{0, 30});
 
-    const auto board = Sprite::create(packResourcePath(IMG_GAME_TAVREK_BKG_TABLE_PNG));
-    board->setScale(std::min(1.f, width() / fullBoardScreen));
+    const auto board = packSprite(IMG_GAME_TAVREK_BKG_TABLE_PNG, narrowing());
     add(board, ui::at(0.5f, 0.5f) - Point{0, boardDrop});
     tableSprite = board;
 

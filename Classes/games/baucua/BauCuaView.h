@@ -92,7 +92,7 @@ private:
 
     // The round
     void initAnimation();
-    void announce(Timeline* show, const char* english, const char* other);
+    void announce(Timeline* show, const char* name);
     void runAnimationStart();
     void runAnimationShake();
     void runAnimationStartBet();

@@ -13,6 +13,7 @@
 #include "table/bets/Chip.h"
 #include "table/bets/NodeMucCuoc.h"
 #include "table/bets/flights.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -38,7 +39,7 @@ void BauCuaView::initGateBet() {
 void BauCuaView::initBetButtons() {
     const auto addButton = [this](const Ref<Button>& button, float side) {
         add(button, {getViewPos()[0].x + side * betButtonWidth, button->height() / 2 + betButtonBottom});
-        const auto plate = Sprite::create(packResourcePath(IMG_GAME_TAVREK_BKG_MONEY_BETED_PNG));
+        const auto plate = packSprite(IMG_GAME_TAVREK_BKG_MONEY_BETED_PNG);
         button->add(plate, {button->width() / 2, button->height() + plate->height() / 2});
         const auto label = ui::label("", pendingTextSize, ui::gold);
         plate->add(label, plate->centre());
@@ -78,7 +79,7 @@ void BauCuaView::onCancelBetClick() {
 
 void BauCuaView::onDealBetClick() {
     BetList bets;
-    for (auto& [gate, amount] : book.send(me ? me->money : 0)) {
+    for (auto& [gate, amount] : book.send(myMoney())) {
         bets.push_back({baucua::gateTags[size_t(gate)], amount});
     }
     showPending();
@@ -145,8 +146,7 @@ void BauCuaView::showPending() {
         label->parent()->setVisible(pendingTotal > 0);
     }
     for (Button* const button : {cancelBetButton.get(), dealBetButton.get()}) {
-        button->setEnabled(pendingTotal > 0);
-        button->setBright(pendingTotal > 0);
+        ui::enable(button, pendingTotal > 0);
     }
 }
 

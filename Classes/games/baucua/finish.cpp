@@ -44,7 +44,7 @@ void BauCuaView::gameEnd(const Document& event, const Document& results) {
     }
     setDice(dice);
 
-    timeline->at(0.01f, [this] { announce(timeline, "open_eng", "open_myr"); });
+    timeline->at(0.01f, [this] { announce(timeline, "open"); });
     timeline->at(1.02f, [this] { runAnimationOpen(); });
     timeline->at(2.02f, [this] { showEffectResult(); });
     timeline->at(5.02f, [this] { collect_gate_lost(); });

@@ -7,6 +7,7 @@
 #include "engine/list.h"
 #include "games/baucua/BauCuaView.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/Sheet.h"
 #include "ui/widgets.h"
 
@@ -14,8 +15,7 @@ using namespace engine;
 
 baucua::PanelParts baucua::addPanel(Node* table, const std::string& title, Size size, int z,
                                     std::function<void()> close) {
-    const auto overlay = Button::create(IMG_COMMON_BKG_BLACK_PNG, IMG_COMMON_BKG_BLACK_PNG);
-    overlay->setSize(screenSize());
+    const auto overlay = ui::shade(screenSize());
     overlay->setVisible(false);
     table->add(overlay, ui::at(0.5f, 0.5f), z);
     const auto sheet = Sheet::create(size);
@@ -23,8 +23,7 @@ baucua::PanelParts baucua::addPanel(Node* table, const std::string& title, Size 
 
     const auto bar = ui::plate(IMG_POPUP_BASE_TITLE_PNG, {size.width, 0});
     sheet->add(bar, {size.width / 2, size.height - bar->height() / 2});
-    const auto caption = ui::label(StringUtil::upperStr(title), 36);
-    caption->setBold(true);
+    const auto caption = ui::boldLabel(StringUtil::upperStr(title), 36);
     bar->add(caption, ui::at(bar, 0.5f, 0.53f));
     const auto button = ui::silentButton(IMG_POPUP_BASE_BTN_CLOSE_PNG, [close](Node*) { close(); });
     sheet->add(button, ui::at(sheet, 1, 1) - ui::at(button, 0.2f, 0.2f));
@@ -47,7 +46,7 @@ void BauCuaView::initBauCuaRule() {
         ListView::create({sheet->width() - listInset.width, sheet->height() - listInset.height});
     sheet->add(list, {listInset.width / 2, listInset.height / 2});
     sheet->add(ui::silentButton(IMG_POPUP_BASE_BTN_CLOSE_PNG, hide), ui::at(sheet, 1, 1));
-    const auto rules = Sprite::create(packResourcePath(IMG_GAME_TAVREK_LIST_GUIDE_PNG));
+    const auto rules = packSprite(IMG_GAME_TAVREK_LIST_GUIDE_PNG);
     rules->setScale(std::min(1.f, list->width() / std::max(rules->width(), 1.f)));
     const auto row = Panel::create({list->width(), rules->box().size.height});
     row->add(rules, row->centre());

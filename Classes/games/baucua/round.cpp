@@ -10,6 +10,7 @@
 #include "table/bets/NodeMucCuoc.h"
 #include "table/view/TableCountdown.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -36,14 +37,13 @@ void BauCuaView::initAnimation() {
     clockSkeleton = showAnimation(ANIMATION_DEMGIO_CLOCK_JSON, "animation", top + clockOffset, 0);
     clockSkeleton->setScale(clockScale);
     clockSkeleton->setVisible(false);
-    const auto seconds = ui::label("0", 42);
-    seconds->setBold(true);
+    const auto seconds = ui::boldLabel("0", 42);
     clockSkeleton->add(seconds, clockFace);
     countdownLabel = seconds;
 
     for (size_t i = 0; i < dicePlates.size(); ++i) {
-        const auto plate = Sprite::create(packResourcePath(IMG_GAME_TAVREK_DICE_PNG));
-        const auto face = Sprite::create(packResourcePath(format(IMG_GAME_TAVREK_D_PNG, 1)));
+        const auto plate = packSprite(IMG_GAME_TAVREK_DICE_PNG);
+        const auto face = packSprite(format(IMG_GAME_TAVREK_D_PNG, 1));
         plate->passOpacity();
         plate->add(face, plate->centre());
         add(plate, ui::at(0.5f, 0.5f) + diceOffsets[i], layers::chips);
@@ -88,15 +88,14 @@ void BauCuaView::gameStart() {
     startTimeline->at(3.51f, [this] { startCountDown(); });
 }
 
-void BauCuaView::announce(Timeline* show, const char* english, const char* other) {
-    show->keep(showAnimation(ANIMATION_BAUCUA_STARTBET_SKELETON_JSON,
-                             chosenLanguage() == "EN" ? english : other, ui::at(0.5f, 0.5f), layers::results,
-                             bannerSeconds));
+void BauCuaView::announce(Timeline* show, const char* name) {
+    show->keep(showAnimation(ANIMATION_BAUCUA_STARTBET_SKELETON_JSON, animationInLanguage(name),
+                             ui::at(0.5f, 0.5f), layers::results, bannerSeconds));
 }
 
 void BauCuaView::runAnimationStart() {
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);
-    announce(startTimeline, "start_eng", "start_myr");
+    announce(startTimeline, "start");
 }
 
 // The dealer's animation has a bowl of its own.
@@ -116,7 +115,7 @@ void BauCuaView::runAnimationShake() {
 
 void BauCuaView::runAnimationStartBet() {
     showBetButtons(true);
-    announce(startTimeline, "bet_eng", "bet_myr");
+    announce(startTimeline, "bet");
 }
 
 // --- The clock. When it has run out, betting is still open: only the result closes it.

@@ -8,6 +8,7 @@
 #include "games/blackjack/layout.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -45,14 +46,12 @@ void BlackJackGameView::initTable() {
     spTableRight->setVisible(false);
 
     const float scale = narrowing();
-    const auto rules = Sprite::create(packResourcePath(blackjack::feltRulesPicture));
-    rules->setScale(scale);
-    add(rules, ui::at(feltRulesPlace.x, feltRulesPlace.y));
+    const auto rules = packSprite(blackjack::feltRulesPicture, scale);
+    add(rules, ui::at(feltRulesPlace));
     feltRules = rules;
 
     const auto atUpperEdge = [&](const char* picture, float x) {
-        const auto sprite = Sprite::create(packResourcePath(picture));
-        sprite->setScale(scale);
+        const auto sprite = packSprite(picture, scale);
         add(sprite, ui::at(x, 1) - Point{0, scale * sprite->height() / 2});
         return sprite;
     };
@@ -62,9 +61,8 @@ void BlackJackGameView::initTable() {
     lbTableInfo->setZ(1);
 
     const auto addGroup = [this](int z, bool isVisible) {
-        const auto group = Node::create();
+        Node* const group = ui::addGroup(this, z);
         group->setVisible(isVisible);
-        add(group, z);
         return group;
     };
     betControlsNode = addGroup(blackjack::controlsZ, false);
@@ -82,7 +80,7 @@ void BlackJackGameView::initHandBoxes() {
         const auto box =
             BoxCardBlackJack::create(hasFrame ? packResourcePath(IMG_GAME_BLACKJACK_BOX_CARD_PNG) : "");
         box->setInfo(seat);
-        boxPositions[seat] = ui::at(boxPlaces[seat].x, boxPlaces[seat].y);
+        boxPositions[seat] = ui::at(boxPlaces[seat]);
         add(box, boxPositions[seat], blackjack::boxZ);
         handBoxes[seat] = box;
     }
@@ -140,7 +138,7 @@ void BlackJackGameView::updateViewPostions() {
         const Hand hand = handOf(player.get(), 0);
         player->view->stopActions();  // it may be on its way to another seat
         player->view->setScale(1);
-        player->view->setPlace(hand ? getViewPos()[hand.box->seatIndex] : ui::at(spareSeat.x, spareSeat.y));
+        player->view->setPlace(hand ? getViewPos()[hand.box->seatIndex] : ui::at(spareSeat));
     }
 }
 

@@ -20,16 +20,10 @@ int secondsIn(const TableEvent& event) {
     return bounded::secondsFromMilliseconds(event.data, "time");
 }
 
-// What is no card is a back.
-int cardIn(const json::Value& object, const char* name) {
-    const int code = json::integer(object, name);
-    return CardValue{.code = code}.hasFace() ? code : 0;
-}
-
 BlackJackGameView::Draw drawIn(const TableEvent& event) {
     return {.playerId = playerIdIn(event),
             .hand = json::integer(event.data, "hand") != 0,
-            .card = cardIn(event.data, "cardsCode"),
+            .card = bounded::face(event.data, "cardsCode"),
             .score = BlackJackGameView::readScore(event.data),
             .isBusted = json::boolean(event.data, "busted"),
             .change = bounded::amount(event.data, "agAdd")};
@@ -52,7 +46,7 @@ void handleBlackJackSTable(BlackJackGameView& table, const TableEvent& event) {
 void handleBlackJackReconnect(BlackJackGameView& table, const TableEvent& event) {
     table.resetRound();
     handleCommonEvent(table, event);
-    table.handleViewTable(cardIn(event.data, "dealersOpenCard"), json::array(event.data, "ArrP"),
+    table.handleViewTable(bounded::face(event.data, "dealersOpenCard"), json::array(event.data, "ArrP"),
                           json::text(event.data, "status"));
 }
 
@@ -76,7 +70,7 @@ void handleBlackJackStartTime(BlackJackGameView& table, const TableEvent& event)
 }
 
 void handleBlackJackStartGame(BlackJackGameView& table, const TableEvent& event) {
-    table.chiaBai(cardIn(event.data, "dealersOpenCardCode"), json::array(event.data, "playerCard"));
+    table.chiaBai(bounded::face(event.data, "dealersOpenCardCode"), json::array(event.data, "playerCard"));
 }
 
 void handlerBlackJackBet(BlackJackGameView& table, const TableEvent& event) {
@@ -101,7 +95,7 @@ void handlePlayerStoodBlackJack(BlackJackGameView& table, const TableEvent& even
 
 void handlerBlackJackIrFinish(BlackJackGameView& table, const TableEvent& event) {
     if (event.isUnreadable()) return table.handleUnreadableFinish(event.all);
-    table.onIrFinish(cardIn(json::member(event.data, "dealersSecondCard"), "code"),
+    table.onIrFinish(bounded::face(json::member(event.data, "dealersSecondCard"), "code"),
                      json::array(event.data, "results"));
 }
 
@@ -110,8 +104,6 @@ void handlerBlackJackFinish(BlackJackGameView& table, const TableEvent& event) {
                    bounded::ints(event.data, "score", blackjack::mostCards),
                    json::array(event.data, "packets"));
 }
-
-void ignoreEvent(BlackJackGameView&, const TableEvent&) {}
 
 const EventTable<BlackJackGameView> blackJackEvents = {
     {"ctable", handleBlackJackCreateTable},

@@ -6,6 +6,7 @@
 #include "games/blackjack/layout.h"
 #include "games/blackjack/rules.h"
 #include "table/view/GameView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -41,7 +42,7 @@ constexpr BoxPose boxPoses[] = {
     {{-15, 0, 1}, 1.05f, 1}, {{-20, 0, 27}, 1, 0}, {{-20, 0, -27}, 1, 0}, {{-15, 0, 0}, 1, 1}};
 
 Ref<Sprite> hiddenSprite(const char* picture) {
-    const auto sprite = Sprite::create(packResourcePath(picture));
+    const auto sprite = packSprite(picture);
     sprite->setVisible(false);
     return sprite;
 }
@@ -278,7 +279,7 @@ void BoxCardBlackJack::showAnimLoading(bool isShown) {
 }
 
 void BoxCardBlackJack::showRisingWord(const char* picture) {
-    const auto word = Sprite::create(packResourcePath(picture));
+    const auto word = packSprite(picture);
     effectLayer->add(word);
     word->run(sequence(together(moveBy(0.7f, {0, 100}), sequence(rotateBy(0.25f, 20), rotateBy(0.25f, -20))),
                        fadeOut(0.2f), removeSelf()));
@@ -314,7 +315,7 @@ void BoxCardBlackJack::showAnimBlackJack() {
 void BoxCardBlackJack::showAnimFinish(Result result) {
     static constexpr const char* words[] = {IMG_GAME_BLACKJACK_TEXT_PUSH_PNG, IMG_GAME_BLACKJACK_TEXT_WIN_PNG,
                                             IMG_GAME_BLACKJACK_TEXT_LOSE_PNG};
-    const auto word = Sprite::create(packResourcePath(words[int(result)]));
+    const auto word = packSprite(words[int(result)]);
     add(word, ui::at(this, 0.5f, 1), marksZ + 3);
     word->run(sequence(bounceIn(moveTo(0.2f, centre())), wait(0.3),
                        backInOut(moveTo(0.2f, {-30, centre().y})), removeSelf()));

@@ -33,8 +33,8 @@ bool NodeToggle::init() {
 }
 
 Ref<Button> NodeToggle::addChoice(const char* text, Request request, float x) {
-    const auto button = blackjack::control(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), toggleSize,
-                                           [this, request] { choices.toggle(request); });
+    const auto button = ui::silentTextButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), toggleSize,
+                                             [this, request] { choices.toggle(request); });
     button->setScale(narrowing());
     choices.add(request, button, tickScale);
     add(button, {x, ui::at(0, togglesY).y});

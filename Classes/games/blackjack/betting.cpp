@@ -70,7 +70,7 @@ void BlackJackGameView::showBetControls(bool isShown) {
 // --- My bet
 
 blackjack::Funds BlackJackGameView::myFunds() const {
-    return {.stake = betMoney, .money = me ? me->money : 0, .placed = myBet()};
+    return {.stake = betMoney, .money = myMoney(), .placed = myBet()};
 }
 
 void BlackJackGameView::updateMucCuoc() {

@@ -7,6 +7,7 @@
 #include "games/blackjack/BlackJackGameView.h"
 #include "games/blackjack/layout.h"
 #include "network/SocketSend.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -30,7 +31,7 @@ constexpr Size countdownSize{420, 112};
 constexpr float countdownWordsX = 152, countdownWordsWidth = 250, countdownSecondsX = 342;
 
 Ref<Button> addControl(Node* group, const char* picture, const char* text, Point place, ui::Action act) {
-    const auto button = blackjack::control(picture, CFS(text), buttonSize, std::move(act));
+    const auto button = ui::silentTextButton(picture, CFS(text), buttonSize, std::move(act));
     group->add(button, place);
     return button;
 }
@@ -54,17 +55,8 @@ Ref<Label> addAmount(Button* button) {
 
 }  // namespace
 
-Ref<Button> blackjack::control(const char* picture, const std::string& caption, Size size, ui::Action act) {
-    const auto button = ui::button(picture, std::move(act), "", nullptr);
-    button->setNineSlice(true);
-    button->setSize(size);
-    ui::addCaption(button, caption);
-    return button;
-}
-
 void blackjack::enable(Button* button, bool isEnabled) {
-    button->setEnabled(isEnabled);
-    button->setBright(isEnabled);
+    ui::enable(button, isEnabled);
     for (auto& child : button->children()) child->setOpacity(isEnabled ? 255 : disabledOpacity);
 }
 
@@ -121,9 +113,7 @@ void BlackJackGameView::initBetButtons() {
 }
 
 void BlackJackGameView::initCasinoCoins() {
-    const auto light =
-        Skeleton::create(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON, ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_ATLAS);
-    light->play("animation", true);
+    const auto light = loopingAnimation(ANIMATION_BAUCUA_BETCHIP_LIGHT_CHIP_JSON);
     light->setVisible(false);
     chipSelectorNode->add(light);
     chipLight = light;
@@ -132,8 +122,7 @@ void BlackJackGameView::initCasinoCoins() {
         const auto button = ui::silentButton(Chip::getChipTexture(1), [this, i](Node*) { onClickBtn(i); });
         button->setSize(button->size());  // whatever picture it gets
         button->setTag(i);
-        const auto amount = ui::label("", 34);
-        amount->setBold(true);
+        const auto amount = ui::boldLabel("", 34);
         button->add(amount, button->centre());
         button->setUserObject(amount);
         chipSelectorNode->add(button, ui::at(firstChipX + chipSpacing * float(i), chipsY), 1);
@@ -148,8 +137,7 @@ void BlackJackGameView::initCountdownBox() {
     countdownBox = box;
 
     box->add(ui::label(CFS("shan2_starttime"), 30), {countdownWordsX, 0.68f * box->height()});
-    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 60);
-    seconds->setTextColor(colors::yellow);
+    const auto seconds = clockDigits(60, colors::yellow);
     box->add(seconds, {countdownSecondsX, 0.52f * box->height()});
     countdownLabel = seconds;
     const auto hint = ui::label(CFS("blackjack_bet_hint"), 22, ui::gold);

@@ -8,6 +8,7 @@
 #include "games/blackjack/layout.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -157,15 +158,12 @@ void BlackJackGameView::showSeatResult(Player* player, bool withSound) {
     if (!hand || hand.box->betAmount == 0) return;
     const int seat = hand.box->seatIndex;
     const int64_t change = player->money - seatMoneyAtStart[seat];
-    Skeleton* const result = (change > 0 ? listAnimWin : change < 0 ? listAnimLose : listAnimDraw)[seat];
-    result->play(std::string(result->animation()), true);  // from its beginning
-    result->setVisible(true);
+    showWinLose(seat, change, true);
     if (withSound && change != 0) {
         SoundManager::playSFX(change > 0 ? SOUNDS_COMPARE_WIN_MP3 : SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
     }
     if (change >= 0) return;
-    const auto mark = Sprite::create(packResourcePath(IMG_GAME_BLACKJACK_TEXT_LOSE_PNG));
-    mark->setScale(loseMarkScale);
+    const auto mark = packSprite(IMG_GAME_BLACKJACK_TEXT_LOSE_PNG, loseMarkScale);
     mark->setOpacity(0);
     mark->run(fadeIn(0.3f));
     player->view->add(mark, loseMarkPlace, 100);
@@ -184,9 +182,7 @@ void BlackJackGameView::resetGameView() {
             if (node) node->remove();
         }
     }
-    for (auto* results : {&listAnimLose, &listAnimWin, &listAnimDraw}) {
-        for (auto& result : *results) result->setVisible(false);
-    }
+    hideWinLose();
     for (auto& card : std::exchange(dealerCards, {})) card->remove();
     for (auto& player : listPlayer) {
         for (const int hand : {0, 1}) gatherCards(handOf(player.get(), hand));

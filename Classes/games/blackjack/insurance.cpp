@@ -8,6 +8,7 @@
 #include "network/SocketSend.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
 #include "ui/DialogUtil.h"
 #include "ui/widgets.h"
 
@@ -67,7 +68,7 @@ void BlackJackGameView::clearInsurance() {
 void BlackJackGameView::chipInsurance(int64_t playerId, int64_t amount) {
     const Hand hand = handOf(playerId, 0);
     if (!hand || insuranceNode->child(hand.player->name)) return;
-    const auto mark = Sprite::create(packResourcePath(IMG_GAME_BLACKJACK_BOX_INSURANCE_BET_PNG));
+    const auto mark = packSprite(IMG_GAME_BLACKJACK_BOX_INSURANCE_BET_PNG);
     mark->setName(hand.player->name);
     const float side = hand.box->seatIndex == rightSeat ? -1 : 1;
     insuranceNode->add(mark, getViewPos()[hand.box->seatIndex] + Point{side * insuranceBesideSeat, 0});
@@ -75,7 +76,7 @@ void BlackJackGameView::chipInsurance(int64_t playerId, int64_t amount) {
     const auto label = ui::label(std::to_string(amount), 30);
     ui::fit(label, insuranceTextWidth);
     mark->add(label, ui::at(mark, 0.63f, 0.5f));
-    const auto chip = Sprite::create(packResourcePath(IMG_GAME_BLACKJACK_CHIP_INSURANCE_PNG));
+    const auto chip = packSprite(IMG_GAME_BLACKJACK_CHIP_INSURANCE_PNG);
     chip->setName(hand.player->name);
     mark->add(chip, {chip->width() / 2 + 3, mark->height() / 2});
     hand.player->updateMoney(hand.player->money - amount, true);

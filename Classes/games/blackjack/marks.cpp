@@ -4,6 +4,7 @@
 #include "games/blackjack/BlackJackGameView.h"
 #include "games/blackjack/layout.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -51,8 +52,7 @@ void BlackJackGameView::showAnimBlackJack() {
 void BlackJackGameView::addCardVang(const CardList& cards) {
     removeCardVang(cards);
     for (auto& card : cards) {
-        const auto frame = animation(ANIMATION_BLACKJACK_EFFECT_SKELETON_JSON);
-        frame->play("animation", true);
+        const auto frame = loopingAnimation(ANIMATION_BLACKJACK_EFFECT_SKELETON_JSON);
         frame->setScale(goldFrameScale);
         card->add(frame, card->centre(), 1);
         cardEffects.push_back(frame);

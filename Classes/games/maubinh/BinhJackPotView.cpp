@@ -48,7 +48,7 @@ Ref<Label> addCell(Node* row, const std::string& text, float column) {
 }  // namespace
 
 void BinhJackPotView::initView() {
-    setSizeBg(ui::at(0.7f, 0).x, ui::at(0, 0.9f).y);
+    setSizeBg(ui::at(0.7f, 0.9f));
     setTitle(StringUtil::upperStr(CFS("hu")));
     const Size tab = {0.3f * bgPopup->width(), Sprite::create(IMG_POPUP_BASE_BTN_TAB_ON_PNG)->height()};
     const Point between = {bgPopup->width() / 2, bgPopup->height() - bgTitle->height() - tab.height / 2};
@@ -139,8 +139,7 @@ void BinhJackPotView::reloadJackPotHistory() {
         ui::fit(addCell(row, StringUtil::getTimeFootballLive(std::to_string(win.timeWin)), timeX),
                 1.8f * timeX * row->width());
         StringUtil::cutLabel(addCell(row, win.getDisplayName(), winnerX), 0.27f * row->width());
-        const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-        chip->setScale(0.6f);
+        const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.6f);
         row->add(chip, ui::at(row, chipX, cellY));
         const auto amount = addCell(row, StringUtil::formatNumber(win.markWin), amountX);
         amount->setAnchor({0, 0.5f});

@@ -49,7 +49,7 @@ const EventTable<BinhGameView> binhEvents = {
     {"ufsc", [](auto& table, auto& event) { table.xepLaiResponse(event.text("Name")); }},
     {"declare", [](auto& table, auto& event) { table.declareResponse(event.text("Name")); }},
     {"finish", [](auto& table, auto& event) { table.finishGame(event.data); }},
-    {"tip", [](auto&, auto&) {}},  // this table has no dealer
+    {"tip", ignoreEvent},  // this table has no dealer
 };
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "table/Player.h"
 #include "table/view/GameView.h"
 #include "table/view/aboveTable.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -21,8 +22,7 @@ Ref<Node> chipHeap() {
     const auto heap = Node::create();
     const auto within = [](int most) { return float(engine::random(-most, most - 1)); };
     for (int i = 0; i < heapChips; ++i) {
-        const auto chip = Sprite::create(packResourcePath(IMG_GAME_MAUBINH_CHIP_PNG));
-        chip->setScale(heapChipScale);
+        const auto chip = packSprite(IMG_GAME_MAUBINH_CHIP_PNG, heapChipScale);
         chip->setRotation(within(heapTurn));
         heap->add(chip, {within(heapSpread), within(heapSpread)}, heapChips - i);
     }

@@ -7,6 +7,7 @@
 #include "games/maubinh/BinhGameView.h"
 #include "games/maubinh/names.h"
 #include "network/SocketSend.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -32,10 +33,6 @@ constexpr float cornerPointsStep = 48;
 constexpr Point stateAboveAnchor{0, 110}, scoreBelowAnchor{0, 24}, verdictAboveAnchor{0, 24};
 constexpr float rankAboveRow[] = {30, 210, 210};  // from the row's pivots: below the front row, else above
 constexpr Color quietText{201, 207, 242};
-
-Ref<Sprite> packSprite(std::string_view picture) {
-    return Sprite::create(packResourcePath(picture));
-}
 
 template <class T>
 Ref<T> addHidden(Node* parent, Ref<T> node, Point place, int z = 0) {
@@ -108,10 +105,9 @@ void BinhGameView::addJackpotButton() {
 void BinhGameView::addStartPanel() {
     const auto panel =
         NineSlice::create(packResourcePath(IMG_GAME_MAUBINH_START_TIME_PNG), screenSize() * 0.25f);
-    startPanel = addHidden(this, panel, ui::at(startPanelPlace.x, startPanelPlace.y));
+    startPanel = addHidden(this, panel, ui::at(startPanelPlace));
     panel->add(ui::label(CFS("shan2_starttime"), 30), ui::at(panel, 0.5f, 0.75f));
-    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 70);
-    seconds->setTextColor(ui::gold);
+    const auto seconds = clockDigits(70, ui::gold);
     panel->add(seconds, ui::at(panel, 0.5f, 0.38f));
     startCountdownLabel = seconds;
     startCountdown = TableCountdown::addTo(this, TableCountdown::Last::zero);
@@ -152,8 +148,7 @@ void BinhGameView::addPanelButtons() {
     const float y = 0.55f * panelButtonHeight;
     const auto addInRow = [&](Node* parent, const char* picture, const char* text, float x, Handler handler) {
         const auto made = button(picture, handler);
-        made->setNineSlice(true);
-        made->setSize({ui::at(panelButtonWidth, 0).x, panelButtonHeight});
+        ui::stretch(made, {ui::at(panelButtonWidth, 0).x, panelButtonHeight});
         ui::addCaption(made, CFS(text), 28);
         return addHidden(parent, made, {ui::at(x, 0).x, y}, z::panel);
     };
@@ -166,14 +161,13 @@ void BinhGameView::addPanelButtons() {
     rearrangeButton = addInRow(this, IMG_POPUP_BASE_BTN_BLUE_PNG, "binh_xeplai",
                                isNarrow() ? declareX : submitX, &BinhGameView::onXepLaiClick);
 
-    const auto shine = animation(ANIMATION_MAUBINH_DECLARE_SKELETON_JSON);
-    shine->play("animation", true);
-    shine->setScale(screenSize().width / 1280, 1);
+    const auto shine = loopingAnimation(ANIMATION_MAUBINH_DECLARE_SKELETON_JSON);
+    shine->setScale(ui::widthScale(), 1);
     declareButton->add(shine, declareButton->centre());
 
     swapRowsButton = addHidden(
         sortMask, button(packResourcePath(IMG_GAME_MAUBINH_CHANGE_STACK_PNG), &BinhGameView::onDoiChiClick),
-        ui::at(swapPlace.x, swapPlace.y));
+        ui::at(swapPlace));
     if (swapRowsButton->box().left() >= sortCards.back()->box().right()) return;
     swapRowsButton->setScale(panelButtonHeight /
                              swapRowsButton->height());  // a narrow screen has no room there
@@ -212,9 +206,9 @@ void BinhGameView::addClock() {
     timer->setReversed(true);
     timer->setPercent(100);
     timer->setScale(0.9f);
-    clockTimer = addHidden(this, timer, ui::at(clockPlace.x, clockPlace.y), z::clock);
+    clockTimer = addHidden(this, timer, ui::at(clockPlace), z::clock);
     timer->add(packSprite(clockFacePicture), timer->centre(), -1);
-    const auto seconds = Label::create("", FONTS_DIGITAL_TTF, 50);
+    const auto seconds = clockDigits(50);
     seconds->setAlign(Align::centre);
     timer->add(seconds, timer->centre());
     clockLabel = seconds;
@@ -229,7 +223,7 @@ void BinhGameView::addClock() {
 // A narrow table has room for it only between my seat and the one across.
 void BinhGameView::placeClock() {
     clockTimer->setPlace(isNarrow() && !sortEnabled ? Point{getViewPos()[0].x, ui::at(0, 0.5f).y}
-                                                    : ui::at(clockPlace.x, clockPlace.y));
+                                                    : ui::at(clockPlace));
 }
 
 // --- The showdown
@@ -240,7 +234,7 @@ void BinhGameView::addPointsPanel() {
         getViewPos()[1].x - seatHalfWidth - fanPlaces[0].x - fanHalfWidth >= rowPointsSize.width;
     const Point corner = {screenSize().width - cornerPointsPlace.x, cornerPointsPlace.y};
     const float step = hasRoom ? rowPointsStep : cornerPointsStep;
-    pointsPanel = addHidden(this, Node::create(), hasRoom ? ui::at(pointsPlace.x, pointsPlace.y) : corner);
+    pointsPanel = addHidden(this, Node::create(), hasRoom ? ui::at(pointsPlace) : corner);
     for (const Row row : allRows) {
         const auto plate = NineSlice::create(packResourcePath(IMG_GAME_MAUBINH_BG_SCORE_PNG), rowPointsSize);
         addHidden(pointsPanel, plate, {0, float(MIDDLE - row) * step});

@@ -9,6 +9,7 @@
 #include "games/maubinh/BinhPlayerView.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/widgets.h"
 
@@ -102,7 +103,7 @@ void BinhGameView::createShootingEffect(const std::string& shooter, const std::v
 void BinhGameView::createBomEffect(const std::string& shooter, const std::string& target) {
     if (!getPlayer(shooter) || !getPlayer(target)) return;
     const Point to = anchorOf(getPlayer(target)) + shotAboveAnchor;
-    const auto bomb = Sprite::create(packResourcePath(IMG_GAME_MAUBINH_ICON_BOM_PNG));
+    const auto bomb = packSprite(IMG_GAME_MAUBINH_ICON_BOM_PNG);
     add(bomb, anchorOf(getPlayer(shooter)) + shotAboveAnchor, z::effect);
     bomb->run(sequence(cubicInOut(moveTo(bombFlight, to)), removeSelf()));
     timeline->keep(bomb);

@@ -11,6 +11,8 @@
 #include "games/maubinh/names.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
+#include "ui/lists.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -178,8 +180,7 @@ void BinhGameView::showAnimationSpecialFull(const Player* player) {
     timeline->keep(overlay);
     specialOverlay = overlay;
 
-    const auto frame = animation(ANIMATION_MAUBINH_SPECIAL_SKELETON_JSON);
-    frame->play("win", true);
+    const auto frame = loopingAnimation(ANIMATION_MAUBINH_SPECIAL_SKELETON_JSON, "win");
     overlay->add(frame, overlay->centre());
     const auto name = ui::label(player->getDisplayName(), 30);
     StringUtil::cutLabel(name, nameWidth * overlay->width());
@@ -190,11 +191,7 @@ void BinhGameView::showAnimationSpecialFull(const Player* player) {
     portrait->setBorder(player->vip);
     portrait->setScale(1.25f);
     overlay->add(portrait, ui::at(0.5f, portraitY));
-    if (player->avatarId < 1 || player->avatarId == ownPicture) {
-        screens().buildAvatar(portrait, player->avatarUrl);
-    } else {
-        screens().buildAvatarWithID(portrait, player->avatarId);
-    }
+    ui::showAvatar(portrait, player->avatarId, player->avatarUrl);
 }
 
 // --- Row by row

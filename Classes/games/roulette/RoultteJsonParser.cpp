@@ -18,7 +18,7 @@ const EventTable<RoultteView> events = {
      }},
     {"finish", [](auto& table,
                   auto& event) { table.onFinishGame(json::integer(event.all, "result", -1), event.data); }},
-    {"tip", [](auto&, auto&) {}},  // nobody deals here
+    {"tip", ignoreEvent},  // nobody deals here
 };
 
 }  // namespace

@@ -11,6 +11,8 @@
 #include "games/roulette/rules.h"
 #include "network/SocketSend.h"
 #include "table/view/layers.h"
+#include "table/view/narrowing.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -19,7 +21,7 @@ namespace {
 
 constexpr const char* backdrop = "img/game/roulette/background.jpg";
 
-constexpr Size leastTableSize = {1280, 720};  // on a narrower screen the whole table is made smaller
+constexpr float leastTableWidth = 1280;  // on a narrower screen the whole table is made smaller
 constexpr float headerMargin = 10, bankFromRight = 70;
 constexpr Point boardFromMiddle = {50, 102.5f};
 constexpr float selectorX = 0.65f;  // of the table's width
@@ -32,10 +34,6 @@ constexpr float spinRise = 10;  // above the middle of the total
 
 constexpr float wheelGap = 100;        // between the wheel and the left edge of the table
 constexpr float trackRadius = 0.425f;  // of the frame's width
-
-Ref<Sprite> packSprite(const char* picture) {
-    return Sprite::create(packResourcePath(picture));
-}
 
 Button* addBetButton(Node* parent, Point place, const char* picture, const char* text, ui::Action act) {
     const auto button = ui::textButton(picture, CFS(text), betButtonSize, std::move(act), "", betTextSize);
@@ -72,16 +70,14 @@ void RoultteView::initView() {
 }
 
 void RoultteView::addTableNode() {
-    const float scale = std::min(screenSize().width / leastTableSize.width, 1.f);
+    const float scale = narrowing();
     const auto node = Node::create();
     node->setSize(screenSize() * (1 / scale));
     node->setScale(scale);
     add(node);
     tableNode = node;
 
-    const auto chips = Node::create();
-    node->add(chips, layers::chips);
-    allChips = chips;
+    allChips = ui::addGroup(node, layers::chips);
 
     const auto mask = ui::touchCatcher();
     add(mask, layers::tips);
@@ -145,13 +141,12 @@ void RoultteView::addChipSelector() {
 
 // Between the chips and the board, with Clear and Bet beside it. All of it is shown with the selector.
 void RoultteView::addBetTotal() {
-    const Size size = {totalBoxSize.width * tableNode->width() / leastTableSize.width, totalBoxSize.height};
+    const Size size = {totalBoxSize.width * tableNode->width() / leastTableWidth, totalBoxSize.height};
     const Point place = {boardSprite->place().x,
                          (chipSelector->height() + boardSprite->box().bottom()) / 2 - totalBoxDrop};
     const auto box = ui::plate(packResourcePath(IMG_GAME_ROULETTE_BKG_TIME_PNG), size);
     chipSelector->add(box, place - chipSelector->box().origin);
-    const auto chip = Sprite::create(format(IMG_GAME_CHIP_D_PNG, 3));
-    chip->setScale(totalChipScale);
+    const auto chip = ui::sprite(format(IMG_GAME_CHIP_D_PNG, 3), totalChipScale);
     box->add(chip, {totalChipX, size.height / 2});
     const auto total = ui::label("0", betTextSize, ui::gold);
     box->add(total, ui::at(box, totalTextX, 0.5f));

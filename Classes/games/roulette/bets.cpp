@@ -33,8 +33,7 @@ constexpr float dealRest = 2;        // seconds in which a second tap on Bet sen
 constexpr float longestSilence = 6;  // seconds until bets that weren't confirmed can be sent again
 
 void enable(Button* button, bool isEnabled) {
-    button->setEnabled(isEnabled);
-    button->setBright(isEnabled);
+    ui::enable(button, isEnabled);
     button->children().back()->setOpacity(isEnabled ? 255 : disabledCaption);
 }
 

@@ -8,6 +8,7 @@
 #include "games/roulette/RoultteView.h"
 #include "games/roulette/rules.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -61,10 +62,9 @@ Label* addShare(Node* panel, float aside, PocketColor color, const std::vector<i
 void RoultteView::addHistoryStrip() {
     const auto strip = ui::silentButton(packResourcePath(IMG_GAME_ROULETTE_BKG_HIS_PNG),
                                         [this](Node*) { onClickHistory(); });
-    strip->setNineSlice(true);
-    strip->setSize(stripSize);
+    ui::stretch(strip, stripSize);
     tableNode->add(strip, {stripSize.width / 2 + stripMargin, tableNode->height() / 2});
-    const auto icon = Sprite::create(packResourcePath(IMG_GAME_ROULETTE_ICON_HIS_PNG));
+    const auto icon = packSprite(IMG_GAME_ROULETTE_ICON_HIS_PNG);
     strip->add(icon, {stripSize.width / 2, icon->height() / 2 + badgeGap});
 
     const float bottom = icon->height() + 2 * badgeGap;
@@ -94,8 +94,8 @@ void RoultteView::onClickHistory() {
 // --- The panel
 
 void roulette::HistoryPanel::initView(const std::vector<int>& results) {
-    const Point size = ui::at(panelSize.x, panelSize.y);
-    setSizeBg(size.x, size.y);
+    const Point size = ui::at(panelSize);
+    setSizeBg(size);
     setTitle(CFS("history"));
     btnOutside->onClick(nullptr);
 

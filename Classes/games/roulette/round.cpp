@@ -12,6 +12,7 @@
 #include "table/PlayerView.h"
 #include "table/view/GuideView.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -72,11 +73,10 @@ void RoultteView::onStartGame(int seconds) {
     if (me) me->setReady(true);  // who only watched may bet from now on
 
     const auto start = animation(ANIMATION_XOCDIA_SKELETON_JSON);
-    const auto dimmer = Button::create(IMG_COMMON_BKG_BLACK_PNG);
-    dimmer->setSize(tableNode->size());
+    const auto dimmer = ui::shade(tableNode->size());
     start->add(dimmer, -1);
     tableNode->add(start, tableNode->centre(), layers::tips);
-    start->play(chosenLanguage() == "EN" ? "start_eng" : "start_myr", false);
+    start->play(animationInLanguage("start"), false);
     startAnimation = start;
     timeline->keep(start);
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);

@@ -7,6 +7,7 @@
 #include "games/shan/layout.h"
 #include "table/view/GameView.h"
 #include "table/view/TableCountdown.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -48,8 +49,7 @@ bool CardChooser::init(const std::vector<int>& codes, int seconds) {
     addLargeCard(codes[1], slotPlace(0, 1), 0)->setCardSlideNormal();
     peekCard = addLargeCard(codes[0], coverPlace(), 1);
     peekCard->setCardSlideTop();
-    const auto hint = GameView::animation(ANIMATION_SHANKOEMEE_HAND_HAND_JSON);
-    hint->play("animation", true);
+    const auto hint = loopingAnimation(ANIMATION_SHANKOEMEE_HAND_HAND_JSON);
     hint->setScale(1.4f);
     add(hint, ui::at(0.5f, hintY), 2);
     handHint = hint;
@@ -66,15 +66,15 @@ Card* CardChooser::addLargeCard(int code, Point place, int z) {
 }
 
 void CardChooser::addTimer(int seconds) {
-    const auto box = Sprite::create(packResourcePath(IMG_GAME_SHAN2_BG_TIME_SELECT_PNG));
-    add(box, ui::at(chooserTimerFraction.x, chooserTimerFraction.y));
-    const auto ring = Progress::create(Sprite::create(packResourcePath(IMG_GAME_SHAN2_BORD_SELECT_PNG)));
+    const auto box = packSprite(IMG_GAME_SHAN2_BG_TIME_SELECT_PNG);
+    add(box, ui::at(chooserTimerFraction));
+    const auto ring = Progress::create(packSprite(IMG_GAME_SHAN2_BORD_SELECT_PNG));
     ring->setRadial();
     ring->setReversed(true);
     ring->setPercent(100);
     ring->run(progressFromTo(float(seconds), 100, 0));
     box->add(ring, box->centre());
-    const auto count = Label::create("", FONTS_DIGITAL_TTF, 58);
+    const auto count = clockDigits(58);
     box->add(count, box->centre());
 
     const auto show = [this, count = count.get()](int left) {
@@ -89,7 +89,7 @@ void CardChooser::addTimer(int seconds) {
 
 void CardChooser::addButtons() {
     const auto addButton = [this](const char* picture, const char* caption, float x, ui::Action act) {
-        const Size size{chooserButtonSize.width * screenSize().width / 1280, chooserButtonSize.height};
+        const Size size{chooserButtonSize.width * ui::widthScale(), chooserButtonSize.height};
         const auto button = ui::textButton(picture, CFS(caption), size, std::move(act), "", 35);
         add(button, ui::at(x, chooserButtonsY), 3);
         return button;
@@ -166,7 +166,7 @@ void CardChooser::listenToDrags() {
 void CardChooser::drag(Point way) {
     peekCard->setPlace(peekCard->place() + way);
     const PeekBounds bounds = chooserCards.size() < 3 ? twoCardBounds : threeCardBounds;
-    const float x = peekCard->place().x * 1280 / screenSize().width, y = peekCard->place().y;
+    const float x = peekCard->place().x / ui::widthScale(), y = peekCard->place().y;
     if (x <= bounds.left || x >= bounds.right || y <= bounds.bottom || y >= bounds.top) reveal();
 }
 

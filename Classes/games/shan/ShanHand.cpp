@@ -5,6 +5,7 @@
 #include "games/shan/layout.h"
 #include "games/shan/rules.h"
 #include "table/view/GameView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -48,8 +49,7 @@ bool ShanHand::init() {
         return node;
     };
     const auto waiting = [](const char* file, const char* name) {
-        const auto skeleton = GameView::animation(file);
-        skeleton->play(name, true);
+        const auto skeleton = loopingAnimation(file, name);
         skeleton->setScale(0.7f);
         return skeleton;
     };
@@ -65,7 +65,7 @@ bool ShanHand::init() {
     resultLabel->setY(resultTextY * resultSize.height);
     resultLabel->setTextColor(colors::black);
     shanBadge = addHidden(Sprite::create());
-    bonusBadge = addHidden(Sprite::create(packResourcePath(IMG_GAME_POKDENG_BONUS_PNG)));
+    bonusBadge = addHidden(packSprite(IMG_GAME_POKDENG_BONUS_PNG));
     bonusLabel = ui::addCaption(bonusBadge, "", bonusTextSize);
     bonusLabel->setTextColor(bonusInk);
     return true;

@@ -10,6 +10,7 @@
 #include "games/shan/rules.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -37,8 +38,7 @@ void ShanPlusGameView::initTableView() {
     bankerFrame = frame;
 
     const auto marker = Node::create();
-    const auto crown = animation(ANIMATION_SHANKOEMEE_DEALER_SKELETON_JSON);
-    crown->play("animation", true);
+    const auto crown = loopingAnimation(ANIMATION_SHANKOEMEE_DEALER_SKELETON_JSON);
     crown->setScale(bankerCrownScale);
     marker->add(crown, bankerCrown);
     const auto word = ui::leftLabel(CFS("shan_banker"), 24, ui::gold);

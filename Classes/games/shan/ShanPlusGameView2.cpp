@@ -6,6 +6,7 @@
 #include "core/SoundManager.h"
 #include "games/shan/layout.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -65,7 +66,7 @@ void ShanPlusGameView2::setTimeStart(int phase, int seconds) {
 
 // Neither the clock nor the button for the last bet lies across the edge of the open slider.
 void ShanPlusGameView2::makeWayForSlider() {
-    timerNode->setPlace(ui::at(timerFraction.x, timerFraction.y));
+    timerNode->setPlace(ui::at(timerFraction));
     rebetButton->setPlace(shan::buttonFromRight(1));
     if (!sliderPanel->isVisible()) return;
     const float edge = sliderPanel->box().left();
@@ -82,8 +83,7 @@ void ShanPlusGameView2::addTimerBox(const std::string& title) {
     const auto label = ui::label(title, 28);
     ui::fit(label, titleWidth);
     box->add(label, {timerMargin + titleWidth / 2, box->centre().y});
-    const auto count = Label::create("", FONTS_DIGITAL_TTF, 44);
-    count->setTextColor(ui::gold);
+    const auto count = clockDigits(44, ui::gold);
     box->add(count, {timerSize.width - timerCountWidth / 2 - 4, box->centre().y});
     countLabel = count;
 }
@@ -100,8 +100,7 @@ void ShanPlusGameView2::stopPhase() {
 void ShanPlusGameView2::endPhase(int phase) {
     stopPhase();
     if (phase != START) return;
-    const bool isEnglish = chosenLanguage() == "EN";
-    startBanner->play(isEnglish ? "start_eng" : "start_myr", !isEnglish);
+    startBanner->play(animationInLanguage("start"), chosenLanguage() != "EN");
     startBanner->stopActions();
     startBanner->setOpacity(255);
     startBanner->run(sequence(show(), fadeOut(bannerFadeSeconds), hide()));

@@ -37,14 +37,9 @@ bool PlayerShan::hasFace() const {
 
 void ShanTable::initView() {
     setBackground(packResourcePath(IMG_GAME_SHAN2_TABLE_JPG));
-    const auto addLayer = [this](int z) {
-        const auto layer = Node::create();
-        add(layer, z);
-        return layer;
-    };
-    cardLayer = addLayer(shan::z::cards);
-    chipLayer = addLayer(shan::z::chips);
-    betPanel = addLayer(shan::z::betPanel);
+    cardLayer = ui::addGroup(this, shan::z::cards);
+    chipLayer = ui::addGroup(this, shan::z::chips);
+    betPanel = ui::addGroup(this, shan::z::betPanel);
     betPanel->setVisible(false);
     dealerHand = addHand();
     dealerHand->placeAt(shan::houseSeat);
@@ -83,11 +78,7 @@ void ShanTable::showRule() {
 }
 
 Ref<Button> ShanTable::rowButton(const char* picture, const std::string& caption, Action act) {
-    const auto button = ui::button(picture, std::move(act), "", nullptr);
-    button->setNineSlice(true);
-    button->setSize({shan::buttonWidth(), button->height()});
-    ui::addCaption(button, caption);
-    return button;
+    return ui::silentTextButton(picture, caption, {shan::buttonWidth(), 0}, std::move(act));
 }
 
 void ShanTable::setCaption(Button* button, const std::string& text) {

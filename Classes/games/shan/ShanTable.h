@@ -69,7 +69,6 @@ protected:
     void showBetPanel();
     void sendBet(int64_t amount, const char* sound);
     virtual void betShown(Player&) {}
-    int64_t myMoney() const;
 
     // Whether the cards of this round are dealt to him.
     bool isDealtTo(const Player& player) const;

@@ -150,7 +150,7 @@ Point ShanPlusGameView::bankPlace() const {
 
 void ShanPlusGameView::payIntoPot(Point from, Chips& chips, const char* sound) {
     SoundManager::playSFX(sound);
-    const Point pot = ui::at(potFraction.x, potFraction.y);
+    const Point pot = ui::at(potFraction);
     for (int i = 0; i < 3; ++i) {
         const auto chip = addChip(from, i);
         chip->run(throwChip(i, 0.1f, somewhereAround(pot, potSpread)));

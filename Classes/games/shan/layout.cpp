@@ -12,7 +12,6 @@ namespace shan {
 
 namespace {
 
-constexpr float designWidth = 1280;
 constexpr Point trayFraction{0.5f, 0.672f};
 constexpr Point myHandFromBet{0, -104};
 constexpr Point handFromSeat{108, 14};  // towards the middle of the table
@@ -22,8 +21,7 @@ constexpr float fanStep = 15;  // degrees
 constexpr float designButtonWidth = 200, buttonGap = 12, buttonMargin = 10, buttonY = 40;
 
 Point placeAmong(const std::vector<Point>& fractions, int seat) {
-    const Point fraction = fractions[std::min(size_t(seat), fractions.size() - 1)];
-    return ui::at(fraction.x, fraction.y);
+    return ui::at(fractions[std::min(size_t(seat), fractions.size() - 1)]);
 }
 
 }  // namespace
@@ -59,14 +57,14 @@ Point deckPlace() {
     return trayPlace() + deckFromTray * narrowing();
 }
 Point trayPlace() {
-    return ui::at(trayFraction.x, trayFraction.y);
+    return ui::at(trayFraction);
 }
 Point tipPlace() {
     return trayPlace() + tipFromTray;
 }
 
 float buttonWidth() {
-    return (designButtonWidth + buttonGap) * engine::screenSize().width / designWidth - buttonGap;
+    return (designButtonWidth + buttonGap) * ui::widthScale() - buttonGap;
 }
 
 Point buttonFromLeft(int place) {

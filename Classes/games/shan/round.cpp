@@ -43,10 +43,6 @@ void ShanTable::resetBkgBet(bool) {
     btnChatBox->setVisible(true);
 }
 
-int64_t ShanTable::myMoney() const {
-    return me ? me->money : 0;
-}
-
 void ShanTable::sendBet(int64_t amount, const char* sound) {
     if (sound) SoundManager::playSFX(sound);
     if (me) SocketSend::sendRaise(std::min(amount, myMoney()));

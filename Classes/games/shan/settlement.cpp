@@ -11,6 +11,7 @@
 #include "games/shan/layout.h"
 #include "games/shan/rules.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -42,7 +43,7 @@ std::vector<ShanTable::Result> ShanTable::beginSettlement(const Document& list) 
 
 void ShanTable::showResult(const Result& result) {
     Player* const player = getPlayer(result.name);
-    const bool hasWon = result.change > 0, hasLost = result.change < 0;
+    const bool hasWon = result.change > 0;
     if (player == me && result.change != 0) {
         sayAsDealer(format(CFS(hasWon ? "shan2_you_win" : "shan2_you_lost"), result.change), result.cardCodes,
                     false);
@@ -50,10 +51,7 @@ void ShanTable::showResult(const Result& result) {
             SoundManager::playSFX(hasWon ? SOUNDS_CHIP_WINNER_MP3 : SOUNDS_CHIP_LOSER_MP3);
         });
     }
-    const auto& shows = hasWon ? listAnimWin : hasLost ? listAnimLose : listAnimDraw;
-    Skeleton* const show = shows[std::min(size_t(getDynamicIndexOf(player)), shows.size() - 1)];
-    show->play(std::string(show->animation()), false);
-    show->setVisible(true);
+    showWinLose(size_t(getDynamicIndexOf(player)), result.change, false);
 
     player->updateMoney(result.balance, false);
     if (player == me) user().ag = result.balance;
@@ -67,12 +65,12 @@ void ShanTable::onFinishSystem(const Result& result) {
 }
 
 void ShanTable::showHouseChange(int64_t change) {
-    if (change != 0) showEffectWhenFinish(ui::at(houseChangeFraction.x, houseChangeFraction.y), change);
+    if (change != 0) showEffectWhenFinish(ui::at(houseChangeFraction), change);
 }
 
 // One of three that leave together.
 Ref<Sprite> ShanTable::addChip(Point from, int number) {
-    const auto chip = Sprite::create(packResourcePath(IMG_GAME_SHAN2_ICCHIPBET_PNG));
+    const auto chip = packSprite(IMG_GAME_SHAN2_ICCHIPBET_PNG);
     chip->setRotation(float(engine::random(-chipTilt, chipTilt)));
     chipLayer->add(chip, from - Point{float(engine::random(0, chipScatter)), float(chipStep * number)});
     return chip;
@@ -85,9 +83,7 @@ void ShanTable::clearResults() {
         hand->hideResult();
         hand->betBox->setValue(0);
     }
-    for (auto* shows : {&listAnimWin, &listAnimLose, &listAnimDraw}) {
-        for (auto& show : *shows) show->setVisible(false);
-    }
+    hideWinLose();
 }
 
 void ShanTable::endSettlement() {

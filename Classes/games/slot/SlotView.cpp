@@ -11,6 +11,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/SocketSend.h"
 #include "popups/social/SystemMessage.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -111,8 +112,7 @@ void SlotView::addHeader() {
     header->add(shop, {std::max(width / 2, leastShopX), middle});
     btnShop = shop;
     if (machine.hasAnimatedShop) {
-        const auto moving = animation(animPath + BUY_SKELETON_JSON);
-        moving->play("animation", true);
+        const auto moving = loopingAnimation(animPath + BUY_SKELETON_JSON);
         shop->add(moving, shop->centre());
         shop->setOpacity(0);
     }
@@ -133,8 +133,7 @@ void SlotView::addFreeSpinBar() {
     bar->setOpacity(0);  // the animation is the plate
     bgHeader->add(bar, {bgHeader->width() / 2, freeSpinBarY});
     bgFreeSpin = bar;
-    const auto plate = animation(ANIMATION_SLOT_FREENUM_BGRFREESPIN_JSON);
-    plate->play("animation", true);
+    const auto plate = loopingAnimation(ANIMATION_SLOT_FREENUM_BGRFREESPIN_JSON);
     bar->add(plate, bar->centre());
     lbFreeSpin = addLabel(bar, 0.52f, FONTS_UVNHUONGQUE_N_0_TTF, 30, colors::white);
 }
@@ -205,8 +204,7 @@ void SlotView::addReelPanel() {
 
     animFreeBg = showAnimation(ANIMATION_SLOT_FREESPIN_BACKGROUND_SKELETON_JSON, "animation",
                                ui::at(0.5f, 0.5f) + Point{0, bgFooter->height() / 2 - 20}, 0, 0, true);
-    const auto border = animation(ANIMATION_SLOT_FREESPIN_BORDER_SKELETON_JSON);
-    border->play("animation", true);
+    const auto border = loopingAnimation(ANIMATION_SLOT_FREESPIN_BORDER_SKELETON_JSON);
     panel->add(border, reelPlace(slot::reelCount / 2), 2);
     animFreeBorder = border;
 }

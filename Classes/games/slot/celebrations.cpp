@@ -37,8 +37,7 @@ Ref<Skeleton> SlotView::celebrate(const char* skeleton, const char* name, const 
     overlay->play(name, loop);
     if (seconds > 0) overlay->run(after(seconds, removeSelf()));
     celebrationLayer->add(overlay);
-    const auto backdrop = Button::create(IMG_COMMON_BKG_BLACK_PNG, IMG_COMMON_BKG_BLACK_PNG);
-    backdrop->setSize(screenSize() * 2);
+    const auto backdrop = ui::shade(screenSize() * 2);
     backdrop->setOpacity(0);
     overlay->add(backdrop, -1);
     celebration = overlay;

@@ -4,6 +4,7 @@
 #include "core/SoundManager.h"
 #include "engine/format.h"
 #include "games/slot/SlotView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -69,8 +70,7 @@ Ref<Skeleton> SlotView::symbolAnimation(int symbol) const {
     const std::string file = !isShared    ? format(D_SKELETON_JSON, symbol)
                              : symbol < 4 ? AJQK_SKELETON_JSON
                                           : CRBT_SKELETON_JSON;
-    const auto moving = animation(animPath + file);
-    moving->play(isShared ? sharedAnimations[symbol] : "animation", true);
+    const auto moving = loopingAnimation(animPath + file, isShared ? sharedAnimations[symbol] : "animation");
     return moving;
 }
 

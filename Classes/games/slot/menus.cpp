@@ -57,8 +57,7 @@ void SlotView::buildRules() {
     const auto popup = Node::create();
     add(popup, ui::at(0.5f, 0.5f), slot::layer::rules);
     bgRule = popup;
-    const auto blocker = Button::create(IMG_COMMON_BKG_BLACK_PNG, IMG_COMMON_BKG_BLACK_PNG);
-    blocker->setSize(screenSize() * 2);
+    const auto blocker = ui::shade(screenSize() * 2);
     popup->add(blocker);
 
     const auto panel = Sprite::create(slot::picture(BKG_POPUP_RULE_PNG));

@@ -8,6 +8,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/Socket.h"
 #include "network/SocketSend.h"
+#include "table/view/parts.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
 #include "ui/widgets.h"
@@ -51,8 +52,7 @@ void SlotView::genslot(const slot::Grid& grid) {
         btnTable->add(listReelCol.back(), reelPlace(reel));
     }
     if (!animRound) {
-        const auto ring = animation(ANIMATION_SLOT_ANIM_ROUND_SKELETON_JSON);
-        ring->play("animation", true);
+        const auto ring = loopingAnimation(ANIMATION_SLOT_ANIM_ROUND_SKELETON_JSON);
         btnTable->add(ring, reelPlace(slot::anticipatedReel), 1);
         animRound = ring;
         const auto shade = Sprite::create(slot::picture(BKG_TABLE_BLACK_PNG));

@@ -55,9 +55,8 @@ bool NodeBet::init() {
 }
 
 Ref<Button> NodeBet::makeButton(const char* picture, const std::string& text, Size size, Handler handler) {
-    const auto button = ui::textButton(picture, text, size, nullptr, "", rowTextSize);
-    button->onClick([this, handler](Node*) { (this->*handler)(); });
-    return button;
+    return ui::silentTextButton(
+        picture, text, size, [this, handler] { (this->*handler)(); }, rowTextSize);
 }
 
 // The amount depends on the others' open cards, so the panel covers none of them.
@@ -103,8 +102,7 @@ void NodeBet::initBtnBet() {
     held.add(Choice::callAny, btnCallAny, signScale);
 
     const auto addIcon = [this](int column, const char* name) {
-        const auto icon = Sprite::create(format(IMG_GAME_SHOW_IC_S_PNG, name));
-        icon->setScale(signScale);
+        const auto icon = ui::sprite(format(IMG_GAME_SHOW_IC_S_PNG, name), signScale);
         add(icon, rowPlace(column) + Point{signX - btnBet->width() / 2, 1});
         return icon;
     };

@@ -15,17 +15,11 @@ namespace {
 
 constexpr size_t firstCards = 2;
 
-// A balance that the event doesn't tell stays as it is.
-int64_t stackIn(const TableEvent& event, const char* key, const GameView& table) {
-    const Player* const player = table.getPlayer(event.text("userName"));
-    return event.balance(key, player ? player->money : 0);
-}
-
 void takeBetAction(ShowView& table, const TableEvent& event) {
     table.setOption({.userName = event.text("userName"),
                      .chipBet = event.balance("chipBet"),
                      .totalChipBet = event.balance("totalChipBet"),
-                     .chipStack = stackIn(event, "chipStack", table),
+                     .chipStack = toldBalance(table, event, "userName", "chipStack"),
                      .status = event.text("status"),
                      .nextName = event.text("nextName"),
                      .seconds = bounded::secondsFromMilliseconds(event.all, "timeAction"),
@@ -70,7 +64,8 @@ const EventTable<ShowView> studEvents = {
      [](auto& table, auto& event) { table.handleFinish(json::member(event.all, "declarePacketsTrans")); }},
     {"buyin",
      [](auto& table, auto& event) {
-         table.bringMoreChip(event.text("userName"), stackIn(event, "chip", table), event.balance("ag"));
+         table.bringMoreChip(event.text("userName"), toldBalance(table, event, "userName", "chip"),
+                             event.balance("ag"));
      }},
     {"tip", takeTip},
     {"am", takeGift},

@@ -49,8 +49,7 @@ constexpr MoveLook moveLooks[] = {{"call", "show_lb_call"},  // none: hidden
 
 // The icon with its word.
 Ref<Sprite> makeActionIcon() {
-    const auto icon = Sprite::create(format(IMG_GAME_SHOW_IC_S_PNG, "call"));
-    icon->setScale(actionIconScale);
+    const auto icon = ui::sprite(format(IMG_GAME_SHOW_IC_S_PNG, "call"), actionIconScale);
     const auto plate = ui::plate(IMG_GAME_BOX_BET_BG_PNG, actionPlate);
     plate->setAnchor({0, 0.5f});
     icon->add(plate, icon->centre(), -1);
@@ -72,11 +71,6 @@ void putByPot(Node* node, Point offset) {
 }  // namespace
 
 void ShowView::initView() {
-    const auto addLayer = [this](int z) {
-        const auto layer = Node::create();
-        add(layer, z);
-        return layer;
-    };
     turnSteps = Timeline::addTo(this);
     swapSteps = Timeline::addTo(this);
     actionFinish = Timeline::addTo(this);
@@ -88,10 +82,10 @@ void ShowView::initView() {
     const auto panel = NodeBet::create();
     add(panel, betPanelZ);
     nodeBet = panel;
-    nodeCard = addLayer(cardsZ);
-    nodeChip = addLayer(flyingChipsZ);
-    nodeSwap = addLayer(swapZ);
-    nodeNotiJoin = addLayer(noticeZ);
+    nodeCard = ui::addGroup(this, cardsZ);
+    nodeChip = ui::addGroup(this, flyingChipsZ);
+    nodeSwap = ui::addGroup(this, swapZ);
+    nodeNotiJoin = ui::addGroup(this, noticeZ);
     spAutoExit->setY(spAutoExit->place().y - leaveMarkDrop);
     nodeNotiJoin->run(after(noticeDelay, [this] { show_noti_join(); }));
     resetRound();

@@ -13,6 +13,7 @@
 #include "network/Socket.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -116,8 +117,7 @@ void ShowView::beginSwapTime() {
     };
     addLine("show_swap_time", 26, colors::white, amInHand() ? 0.74f : 0.5f);
     if (amInHand()) addLine("show_swap_hint", 21, ui::gold, 0.27f);
-    const auto clock = Label::create("", FONTS_DIGITAL_TTF, 44);
-    clock->setTextColor(colors::yellow);
+    const auto clock = clockDigits(44, colors::yellow);
     panel->add(clock, {swapPanelSize.width - swapClockWidth / 2 - 4, swapPanelSize.height / 2});
     lbTimeSwap = clock;
 

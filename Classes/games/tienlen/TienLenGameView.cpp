@@ -37,9 +37,7 @@ void TienLenGameView::initView() {
                           screenSize().height - btnChatBox->height() / 2 - 4});
     btnCamera->setPlace(btnMenu->place() + Point{1.1f * btnCamera->width(), 0});
     addTurnButtons();
-    const auto layer = Node::create();
-    add(layer, cardLayerZ);
-    cardLayer = layer;
+    cardLayer = ui::addGroup(this, cardLayerZ);
     startCountdown = TableCountdown::addTo(this, TableCountdown::Last::one);
     setTouchable(true);
 }

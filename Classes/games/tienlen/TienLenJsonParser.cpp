@@ -17,12 +17,6 @@ void gather(TienLenGameView& table, const TableEvent& event) {
     table.timeToStart(event.seconds("time"));
 }
 
-// A balance that the event doesn't tell stays as it is.
-int64_t balanceOf(const GameView& table, const TableEvent& event, const char* name, const char* money) {
-    const Player* const player = table.getPlayer(event.text(name));
-    return event.balance(money, player ? player->money : 0);
-}
-
 const EventTable<TienLenGameView> events = {
     {"stable", gather},
     {"jtable", gather},
@@ -48,8 +42,8 @@ const EventTable<TienLenGameView> events = {
      [](auto& table, auto& event) {
          if (!event.has({"userCut", "user"})) return;
          table.handleCalculatorPoint(event.text("userCut"), event.text("user"),
-                                     balanceOf(table, event, "userCut", "agUserCut"),
-                                     balanceOf(table, event, "user", "agUser"), event.amount("ag"));
+                                     toldBalance(table, event, "userCut", "agUserCut"),
+                                     toldBalance(table, event, "user", "agUser"), event.amount("ag"));
      }},
     {"finish", [](auto& table, auto& event) { table.handleFinish(event.data); }},
 };

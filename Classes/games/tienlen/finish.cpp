@@ -15,6 +15,7 @@
 #include "games/tienlen/rules.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -173,8 +174,7 @@ void TienLenGameView::showSpecialCard(const std::vector<int>& codes, const std::
         showAnimation(ANIMATION_TIENLEN_WIN_SPECIAL_WIN_JSON, bannerOf(type), ui::at(0.5f, 0.5f), aboveAll);
     timeline->keep(banner);
     specialWinAnimation = banner;
-    const auto shade = Button::create(IMG_COMMON_BKG_BLACK_PNG, [](Node*) {});
-    shade->setSize(sizes.screen * 2);
+    const auto shade = ui::shade(sizes.screen * 2);
     banner->add(shade, -1);
 
     constexpr int four3s = 6;
@@ -245,8 +245,7 @@ void TienLenGameView::showHand(Player* player, const std::vector<int>& codes) {
 // He never played a card.
 void TienLenGameView::markFullHand(Player* player) {
     const int seat = seatOf(player);
-    const auto mark = animation(ANIMATION_TIENLEN_SKEL_CHAYBAI_CHAYBAI_JSON);
-    mark->play("animation", true);
+    const auto mark = loopingAnimation(ANIMATION_TIENLEN_SKEL_CHAYBAI_CHAYBAI_JSON);
     mark->setScale(seat == 0 ? 1.75f : 0.9f);
     mark->setVisible(false);
     mark->run(after(0.5f, engine::show()));

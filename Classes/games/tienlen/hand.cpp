@@ -9,6 +9,7 @@
 #include "games/tienlen/rules.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -61,9 +62,7 @@ void TienLenGameView::setVisibleButton() {
 }
 
 void TienLenGameView::enablePlay() {
-    const bool canPlay = !selectedCards().empty();
-    playButton->setEnabled(canPlay);
-    playButton->setBright(canPlay);
+    ui::enable(playButton, !selectedCards().empty());
 }
 
 // --- Where the cards go
@@ -207,11 +206,9 @@ void TienLenGameView::warningAutoQuit(bool show) {
 }
 
 void TienLenGameView::addAutoQuitPanel() {
-    const auto panel = Button::create(IMG_COMMON_BKG_BLACK_PNG, [this](Node*) { showSignOfLife(); });
-    panel->setNineSlice(true);
-    panel->setSize(sizes.screen);
+    const auto panel = ui::shade(sizes.screen, [this](Node*) { showSignOfLife(); });
     add(panel, ui::at(0.5f, 0.5f), std::numeric_limits<int>::max());
-    const auto sleeper = Sprite::create(packResourcePath(IMG_GAME_TIENLEN_ICON_FORMA_PNG));
+    const auto sleeper = packSprite(IMG_GAME_TIENLEN_ICON_FORMA_PNG);
     panel->add(sleeper, panel->centre() + Point{0, 85});  // the question stays clear of my buttons
     const auto question = ui::label(CFS("txt_warning_auto_quit"), 40);
     panel->add(question, sleeper->place() - Point{0, sleeper->height() / 2 + 30});

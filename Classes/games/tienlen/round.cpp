@@ -13,6 +13,7 @@
 #include "games/tienlen/rules.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 namespace json = engine::json;
@@ -73,8 +74,7 @@ void TienLenGameView::addCountdown() {
     panel->add(title, {panel->width() / 2, panel->height() - 0.65f * title->height() - 6});
     const auto rule = ui::label(CFS("txt_rule_game_tienlen"), 35, ui::gold);
     panel->add(rule, ui::at(panel, 0.5f, -0.25f));
-    const auto number = Label::create("", FONTS_DIGITAL_TTF, 80);
-    number->setTextColor(ui::gold);
+    const auto number = clockDigits(80, ui::gold);
     panel->add(number, ui::at(panel, 0.5f, 0.37f));
     startCountdownLabel = number;
 }

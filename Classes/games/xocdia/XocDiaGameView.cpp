@@ -12,6 +12,7 @@
 #include "table/bets/NodeMucCuoc.h"
 #include "table/bets/ResultOverlay.h"
 #include "table/view/TableCountdown.h"
+#include "table/view/narrowing.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -23,9 +24,8 @@ enum TableLayer { boardLayer, chipsLayer, doorsLayer, plateLayer };
 
 // Heights on the screen
 constexpr float boardY = 376, dealerY = 647, dealerHandsY = 590;
-constexpr float selectorDrop = 39;       // below the board
-constexpr float fullBoardScreen = 1280;  // on a narrower one the board shrinks
-constexpr float plateLift = 94;          // above the middle of the board
+constexpr float selectorDrop = 39;  // below the board
+constexpr float plateLift = 94;     // above the middle of the board
 constexpr float dealerScale = 0.58f, selectorScale = 0.6f;
 constexpr Size selectorPlate{392, 72};
 constexpr float doorNameSize = 32, doorAmountSize = 22;
@@ -50,9 +50,8 @@ std::string XocDiaGameView::getFullPathPNG(const char* name) {
 void XocDiaGameView::initView() {
     setBackground(packResourcePath(IMG_GAME_TAVREK_BACKGROUND_JPG));
     lbTableInfo->setVisible(false);
-    boardScale = std::min(1.f, width() / fullBoardScreen);
-    const auto board = Sprite::create(getFullPathPNG("table"));
-    board->setScale(boardScale);
+    boardScale = narrowing();
+    const auto board = ui::sprite(getFullPathPNG("table"), boardScale);
     add(board, {width() / 2, boardY}, boardLayer);
     tableSprite = board;
 
@@ -130,8 +129,7 @@ void XocDiaGameView::initAnimation() {
     const auto plate = Sprite::create(getFullPathPNG("plate"));
     add(plate, plateLayer);
     plateSprite = plate;
-    const auto bowl = Sprite::create(getFullPathPNG("bowl"));
-    bowl->setScale(xocdia::bowlScale);
+    const auto bowl = ui::sprite(getFullPathPNG("bowl"), xocdia::bowlScale);
     bowl->passOpacity();
     plate->add(bowl, 2);
     bowlSprite = bowl;
@@ -151,8 +149,7 @@ void XocDiaGameView::initCountDownClock() {
     const auto clock = Sprite::create(getFullPathPNG("time"));
     bowlSprite->add(clock, bowlSprite->centre());
     clockSprite = clock;
-    const auto seconds = ui::label("", 38, colors::black);
-    seconds->setBold(true);
+    const auto seconds = ui::boldLabel("", 38, colors::black);
     clock->add(seconds, clock->centre());
     countdownLabel = seconds;
 }

@@ -67,7 +67,7 @@ private:
     void restBowl();
 
     // The round
-    void announce(const char* english, const char* other);
+    void announce(const char* name);
     void runAnimationShake();
     void startCountDown();
     void scheduleUpdateTime(int secondsLeft);

@@ -21,17 +21,15 @@ void finishEvt(XocDiaGameView& table, const TableEvent& event) {
     table.gameEnd(event.all, event.data);
 }
 
-void ignoreEvt(XocDiaGameView&, const TableEvent&) {}
-
 const EventTable<XocDiaGameView> events = {
     {"startgame", startEvt},
     {"bet", betEvt},
     {"finish", finishEvt},
     // Common events that this table doesn't have. It is rebuilt only from "stable".
-    {"vtable", ignoreEvt},
-    {"rjtable", ignoreEvt},
-    {"rtable", ignoreEvt},
-    {"tip", ignoreEvt},
+    {"vtable", ignoreEvent},
+    {"rjtable", ignoreEvent},
+    {"rtable", ignoreEvent},
+    {"tip", ignoreEvent},
 };
 
 }  // namespace

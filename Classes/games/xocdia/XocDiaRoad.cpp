@@ -101,8 +101,7 @@ void XocDiaRoad::reloadListHistory() {
     }
     const std::string white = XocDiaGameView::coinPicture(true), black = XocDiaGameView::coinPicture(false);
     for (auto& mark : road.marks()) {
-        const auto dot = Sprite::create(mark.value == int(xocdia::Parity::odd) ? white : black);
-        dot->setScale(dotScale);
+        const auto dot = ui::sprite(mark.value == int(xocdia::Parity::odd) ? white : black, dotScale);
         strip->add(dot,
                    {middleOf(mark.column), cell.height * (1 - (float(mark.row) + 0.5f) / RoadGrid::rows)});
     }

@@ -17,6 +17,7 @@
 #include "table/bets/NodeMucCuoc.h"
 #include "table/view/TableCountdown.h"
 #include "table/view/layers.h"
+#include "table/view/parts.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -61,20 +62,19 @@ void XocDiaGameView::startGame(int clockSeconds) {
 
     startTimeline->at(0.01f, [this] {
         SoundManager::playSFX(SOUNDS_START_GAME_MP3);
-        announce("start_eng", "start_myr");
+        announce("start");
     });
     startTimeline->at(1.01f, [this] { runAnimationShake(); });
     startTimeline->at(2.01f, [] { SoundManager::playSFX(SOUNDS_BAUCUA_SHAKE_MP3); });
     startTimeline->at(4.01f, [this] {
-        announce("bet_eng", "bet_myr");
+        announce("bet");
         startCountDown();
     });
 }
 
-void XocDiaGameView::announce(const char* english, const char* other) {
-    startTimeline->keep(showAnimation(ANIMATION_XOCDIA_SKELETON_JSON,
-                                      chosenLanguage() == "EN" ? english : other, ui::at(0.5f, 0.42f),
-                                      layers::results, bannerSeconds));
+void XocDiaGameView::announce(const char* name) {
+    startTimeline->keep(showAnimation(ANIMATION_XOCDIA_SKELETON_JSON, animationInLanguage(name),
+                                      ui::at(0.5f, 0.42f), layers::results, bannerSeconds));
 }
 
 void XocDiaGameView::runAnimationShake() {
@@ -127,7 +127,7 @@ void XocDiaGameView::onDoorClick(int door) {
     button->stopActions();
     button->setOpacity(255);
     button->run(fadeOut(0.5f));
-    const int64_t selectedBet = me ? std::min(chipSelector->getSelectedGold(), me->money) : 0;
+    const int64_t selectedBet = std::min(chipSelector->getSelectedGold(), myMoney());
     if (selectedBet > 0) SocketSend::betXocDia(std::to_string(selectedBet), std::to_string(door + 1));
 }
 

@@ -42,8 +42,7 @@ engine::Ref<engine::Skeleton> skeleton(const char* json, const char* atlas, cons
 
 engine::Ref<engine::Label> caption(engine::Node* button, const std::string& text, float size,
                                    engine::Point place, float width) {
-    auto label = ui::label(text, size);
-    label->setBold(true);
+    auto label = ui::boldLabel(text, size);
     ui::fit(label, width);
     button->add(label, place, 1);
     return label;
@@ -53,8 +52,7 @@ engine::Ref<engine::Label> caption(engine::Node* button, const std::string& text
 engine::Ref<engine::Button> barButton(GameListView* view, const char* picture, const std::string& text,
                                       engine::Size size, Handler click) {
     auto made = button(view, picture, click);
-    made->setNineSlice(true);
-    made->setSize(size);
+    ui::stretch(made, size);
     made->setOpacity(0);
     made->add(engine::Sprite::create(picture), made->centre());
     caption(made, text, 20, {size.width / 2, 15}, size.width);
@@ -72,8 +70,7 @@ engine::Ref<engine::Button> plateButton(GameListView* view, const char* icon, co
 }
 
 std::pair<engine::Weak<engine::Sprite>, engine::Weak<engine::Label>> badgeOn(engine::Node* icon) {
-    const auto badge = engine::Sprite::create(IMG_POPUP_PROFILE_RED_CIRCLE_PNG);
-    badge->setScale(0.9f);
+    const auto badge = ui::sprite(IMG_POPUP_PROFILE_RED_CIRCLE_PNG, 0.9f);
     badge->setVisible(false);
     icon->add(badge, ui::at(icon, 0.95f, 0.95f), 10);
     return {badge, Util::addButtonName(badge, "", 30, getLanguageFont())};
@@ -176,8 +173,7 @@ void GameListView::initBotGameList() {
     missionButton = mission;
 
     const auto reward = button(this, IMG_GAMELIST_BTN_GIFT_PNG, &GameListView::onGift);
-    reward->setNineSlice(true);
-    reward->setSize(size);
+    ui::stretch(reward, size);
     reward->setOpacity(0);
     place(reward, layout.reward, 0.55f, 1);
     onlineRewardButton = reward;

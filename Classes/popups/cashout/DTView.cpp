@@ -134,8 +134,7 @@ engine::Ref<engine::Node> DTView::createButtonItem(const ItemDT& item) {
     const float y = row->height() / 2;
     const auto card = engine::Sprite::create(IMG_POPUP_EXCHANGE_ICON_CARD_PNG);
     row->add(card, {cashout::rowMargin + card->width() / 2, y});
-    const auto money = ui::label(engine::format("%.1f$", item.m), 30, moneyColor);
-    money->setBold(true);
+    const auto money = ui::boldLabel(engine::format("%.1f$", item.m), 30, moneyColor);
     ui::fit(money, card->width() - 34);
     card->add(money, ui::at(card, 0.5f, 0.52f));
 

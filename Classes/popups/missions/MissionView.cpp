@@ -41,8 +41,7 @@ constexpr float cardMargin = 40, badgeWidth = 290;
 constexpr float avatarX = 50, nameX = 98, nameWidth = 215, chipsWidth = 220;
 
 void addBadge(engine::Node* header, int64_t reward) {
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.8f);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.8f);
     const auto text = ui::leftLabel(
         engine::format("%s %s", StringUtil::formatNumber(reward), CFS("_chipLbl")), 36, ui::gold);
     const float chipRoom = chip->box().size.width + 10;
@@ -54,8 +53,7 @@ void addBadge(engine::Node* header, int64_t reward) {
 
 void fillHeader(engine::Node* header, const Mission& mission) {
     const float middle = header->width() / 2, width = header->width() - 2 * cardMargin;
-    const auto text = ui::label(CFS(mission.text), 30);
-    text->setBold(true);
+    const auto text = ui::boldLabel(CFS(mission.text), 30);
     text->setShadow({0, 0, 0, 130}, {0, -2});
     ui::balance(text, width);
     header->add(text, {middle, mission.showsCode ? cardTextUnderCodeY : cardTextY});
@@ -121,8 +119,7 @@ float MissionView::initBottomBar() {
     screens().updateStarVip(user().vip, box, {chipsLeft + 48, box->height() * 0.78f}, 6);
     const auto plate = ui::plate(IMG_GAMELIST_BG_ID_PNG, {chipsWidth, 44});
     box->add(plate, {chipsLeft + chipsWidth / 2, lower + 3});
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.8f);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.8f);
     plate->add(chip, {22, plate->height() / 2});
     const auto chips = ui::leftLabel("", 30, ui::gold);
     plate->add(chips, {48, plate->height() * 0.53f});

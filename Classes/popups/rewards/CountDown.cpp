@@ -18,8 +18,7 @@ constexpr int cardsInRow = 3;
 constexpr float giftCardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
 
 engine::Ref<engine::Label> boldText(const std::string& text, float size) {
-    const auto label = ui::label(text, size);
-    label->setBold(true);
+    const auto label = ui::boldLabel(text, size);
     label->setOutline(engine::colors::black, 1);
     return label;
 }
@@ -28,8 +27,7 @@ engine::Ref<engine::Label> boldText(const std::string& text, float size) {
 
 void CountDown::initView() {
     bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
-    const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.86f, screen.height * 0.9f);
+    setSizeBg(ui::at(0.86f, 0.9f));
     setTitle(StringUtil::upperStr(CFS("txt_count_down")));
     btnOutside->onClick([](engine::Node*) { engine::trace("Clicked"); });
 
@@ -57,7 +55,7 @@ engine::Ref<engine::Node> CountDown::createItem(int step) {
     const auto card = engine::Sprite::create(IMG_POPUP_COUNT_DOWN_CARD_PNG);
     const auto number = boldText(std::to_string(step), 33);
     number->setAnchor({0, 1});
-    card->add(number, {ui::at(35 / 1280.f, 0).x, card->height() - 3});
+    card->add(number, {35 * ui::widthScale(), card->height() - 3});
 
     const auto& bonuses = rewards().onlinePolicy.chipBonus;
     const std::vector<int64_t> amounts(bonuses.begin(), bonuses.end());

@@ -60,8 +60,7 @@ void DailyBonus::initView() {
         addDay(i + 1, chipsOf(days[i]), ui::at(bgPopup, days[i].x, days[i].y));
     }
 
-    const auto invitation = ui::label(CFS("txt_comeback"), 25, ui::gold);
-    invitation->setBold(true);
+    const auto invitation = ui::boldLabel(CFS("txt_comeback"), 25, ui::gold);
     bgPopup->add(invitation, ui::at(bgPopup, 0.5f, 0.172f));
 
     const auto receive = ui::textButton(
@@ -79,8 +78,7 @@ void DailyBonus::addDay(int day, int64_t chips, engine::Point place) {
     const auto name = ui::label(engine::format("%s %d", CFS("txt_day"), day), 25);
     name->setOutline(engine::colors::black, 1);
     card->add(name, ui::at(card, 0.5f, 0.85f));
-    const auto amount = ui::label(StringUtil::formatNumber(chips), 30, ui::gold);
-    amount->setBold(true);
+    const auto amount = ui::boldLabel(StringUtil::formatNumber(chips), 30, ui::gold);
     card->add(amount, ui::at(card, 0.5f, 0.13f));
     card->add(engine::Sprite::create(engine::format(IMG_POPUP_DAILYBONUS_CHIP_D_PNG, day)), card->centre());
 

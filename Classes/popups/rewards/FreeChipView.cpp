@@ -50,8 +50,7 @@ engine::Ref<engine::Label> systemText(const std::string& text, engine::Color col
 void FreeChipView::initView() {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickFreeChip);
     screens().mailCheckOnClose = true;
-    const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.75f, screen.height * 0.75f);
+    setSizeBg(ui::at(0.75f, 0.75f));
     setTitle(CFS("txt_free_chips"));
 
     const auto panel = ui::plate(IMG_LOGIN_EDIT_LOGIN_PNG, {bgPopup->width() - 40, bgPopup->height() * 0.8f});

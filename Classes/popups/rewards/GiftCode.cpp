@@ -18,8 +18,7 @@ constexpr engine::Color codeHintColor{128, 128, 128};
 }  // namespace
 
 void GiftCode::initView(const std::string& code) {
-    const engine::Size screen = engine::screenSize();
-    setSizeBg(screen.width * 0.7f, screen.height * 0.4f);
+    setSizeBg(ui::at(0.7f, 0.4f));
     setTitle(StringUtil::upperStr(CFS("txt_gift_code")));
     const float y = (bgPopup->height() - bgTitle->height()) / 2 + 5;
 
@@ -32,8 +31,8 @@ void GiftCode::initView(const std::string& code) {
     bgPopup->add(box, {codeSide + width / 2, y});
     codeBox = box;
 
-    const auto get = ui::textButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("txt_get"), codeButtonSize, nullptr);
-    get->onClick([this](engine::Node*) { sendCode(); });
+    const auto get = ui::silentTextButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("txt_get"), codeButtonSize,
+                                          [this] { sendCode(); });
     bgPopup->add(get, {bgPopup->width() - codeSide - codeButtonSize.width / 2, y});
 
     const std::string given = StringUtil::trim(code, " \t\r\n");

@@ -166,8 +166,7 @@ engine::Ref<engine::Node> NTView::createButtonItem(const ItemPM& item, int pile)
     const auto row = engine::Panel::create({priceList->width(), rowHeight});
     const auto buy = [this, item] { onClickPrice(item); };
     const auto price = ui::button(IMG_POPUP_SHOP_ITEM_2_PNG, buy);
-    price->setNineSlice(true);
-    price->setSize({row->width(), plateHeight});
+    ui::stretch(price, {row->width(), plateHeight});
     row->add(price, row->centre());
     const float middle = plateHeight / 2 + 2;
     price->add(engine::Sprite::create(pile ? engine::format(IMG_POPUP_COUNT_DOWN_D_PNG, pile)
@@ -176,8 +175,7 @@ engine::Ref<engine::Node> NTView::createButtonItem(const ItemPM& item, int pile)
 
     const float buyWidth = std::max(row->width() * buyShare, buyLeast);
     const auto button = ui::button(IMG_POPUP_SHOP_BTN_KYAT_PNG, buy);
-    button->setNineSlice(true);
-    button->setSize({buyWidth, button->height()});
+    ui::stretch(button, {buyWidth, 0});
     engine::Label* const cost = ui::addCaption(button, item.txtBuy, 35);
     cost->setBold(true);
     ui::fit(cost, buyWidth - 30);

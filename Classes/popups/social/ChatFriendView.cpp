@@ -8,6 +8,7 @@
 #include "network/SocketSend.h"
 #include "popups/social/senders.h"
 #include "ui/lists.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ engine::Ref<engine::Node> chatDayRow(const std::string& day, float width) {
 }  // namespace
 
 void ChatFriendView::initView(const std::shared_ptr<FriendData>& player) {
-    setSizeBg(ui::at(0.75f, 0).x, ui::at(0, 0.9f).y);
+    setSizeBg(ui::at(0.75f, 0.9f));
     if (player) friendData = *player;
     initTitle();
     btnOutside->onClick([](engine::Node*) { engine::trace("Click "); });

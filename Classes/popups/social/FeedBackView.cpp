@@ -7,6 +7,7 @@
 #include "popups/social/chatWidgets.h"
 #include "tracking/TrackingManager.h"
 #include "ui/lists.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -16,7 +17,7 @@ constexpr float feedbackMargin = 20, feedbackButtonWidth = 220;
 
 void FeedBackView::initView() {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickFeedback);
-    setSizeBg(ui::at(0.6f, 0).x, ui::at(0, 0.6f).y);
+    setSizeBg(ui::at(0.6f, 0.6f));
     setTitle(StringUtil::upperStr(CFS("gop_y")));
     btnOutside->onClick(nullptr);  // a stray tap would lose the text
 

@@ -7,6 +7,7 @@
 #include "popups/social/senders.h"
 #include "tracking/TrackingManager.h"
 #include "ui/lists.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -17,7 +18,7 @@ constexpr float chipMailAmountHeight = 90;  // at the foot of the box
 
 void MailChipView::initView(const Reward& reward) {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickFeedback);
-    setSizeBg(ui::at(0.75f, 0).x, ui::at(0, 0.8f).y);
+    setSizeBg(ui::at(0.75f, 0.8f));
     setTitle(StringUtil::upperStr(CFS("txt_new_mail")));
     btnClose->setVisible(false);
     layerDim->setOpacity(0);
@@ -44,19 +45,16 @@ void MailChipView::initView(const Reward& reward) {
     list->append(text);
     lbMessage = text;
 
-    const auto chips = ui::label(StringUtil::formatNumber(mail.chips), 35, ui::ink);
-    chips->setBold(true);
+    const auto chips = ui::boldLabel(StringUtil::formatNumber(mail.chips), 35, ui::ink);
     box->add(chips, {box->width() / 2 - 25, chipMailAmountHeight / 2 + 5});
     lbChips = chips;
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.8f);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.8f);
     box->add(chip, {chips->box().right() + 10 + chip->box().size.width / 2, chips->place().y});
 
     const auto receive = ui::button(
         IMG_POPUP_BASE_BTN_GREEN_PNG, [this, reward] { onReceive(reward.mail, reward.kind); },
         "ClickReceive_%s", SOUNDS_CHIP_LOBBY_MP3);
-    receive->setNineSlice(true);
-    receive->setSize({bgPopup->width() * 0.25f, receive->height() * 1.1f});
+    ui::stretch(receive, {bgPopup->width() * 0.25f, receive->height() * 1.1f});
     ui::addCaption(receive, CFS("receive"));
     bgPopup->add(receive, {bgPopup->width() / 2, 20 + receive->height() / 2});
 }

@@ -25,7 +25,7 @@ constexpr float margin = 20, rowGap = 6;
 constexpr engine::Color quietText{205, 212, 245}, goodNews{140, 235, 165};
 
 engine::Size onScreen(float width, float height) {
-    return {ui::at(width / 1280, 0).x, height};
+    return {width * ui::widthScale(), height};
 }
 
 // The label stands on the free side of the knob.
@@ -38,8 +38,7 @@ void showSwitch(engine::Label* label, bool isOn) {
 
 engine::Ref<engine::Label> addSwitch(engine::Node* row, bool isOn, engine::Widget::Click click) {
     const auto button = ui::silentButton(IMG_POPUP_SETTING_SWITCH_ON_PNG, std::move(click));
-    button->setNineSlice(true);
-    button->setSize(onScreen(135, button->height()));
+    ui::stretch(button, onScreen(135, button->height()));
     button->setAnchor({1, 0.5f});
     row->add(button, {row->width() - margin, row->height() / 2});
     const auto label = ui::label("", 24, engine::colors::black);
@@ -52,9 +51,8 @@ engine::Ref<engine::Label> addSwitch(engine::Node* row, bool isOn, engine::Widge
 
 void SettingView::initView() {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickSetting_Button);
-    const engine::Size screen = engine::screenSize();
     btnClose->setScale(0.8f);
-    setSizeBg(screen.width * 0.5f, screen.height * 0.9f);
+    setSizeBg(ui::at(0.5f, 0.9f));
     setTitle(StringUtil::upperStr(CFS("setting")));
 
     const auto content = ui::plate(IMG_POPUP_BASE_BKG_POPUP_PNG,
@@ -101,8 +99,7 @@ void SettingView::addLanguage(engine::Node* row) {
     row->setZ(onTop);  // its list hangs over the rows below
     const auto button = ui::button(
         IMG_POPUP_SETTING_BG_OFF_PNG, [this] { onClickChangeLanguage(); }, "ClickChangeLanguage_%s");
-    button->setNineSlice(true);
-    button->setSize(onScreen(200, button->height() + 10));
+    ui::stretch(button, onScreen(200, button->height() + 10));
     button->setAnchor({1, 0.5f});
     row->add(button, {row->width() - margin, row->height() / 2});
 
@@ -138,8 +135,7 @@ void SettingView::addLinks() {
     const auto addLink = [&](const char* picture, const char* icon, const char* text, const char* report,
                              void (*open)(), float side) {
         const auto link = ui::button(picture, open, report);
-        link->setNineSlice(true);
-        link->setSize(onScreen(buttonWidth, 70));
+        ui::stretch(link, onScreen(buttonWidth, 70));
         bgContent->add(
             link, {area.width / 2 + side * link->width(), (1 - rowsShare - 0.7f * linksShare) * area.height});
         const auto name = Util::addButtonNameSprite(link, icon, CFS(text), 28);
@@ -155,8 +151,7 @@ void SettingView::addLinks() {
 void SettingView::addWaysOut() {
     const auto addWay = [&](const char* picture, const char* text, engine::Widget::Click click, float side) {
         const auto way = ui::silentButton(picture, std::move(click));
-        way->setNineSlice(true);
-        way->setSize(onScreen(buttonWidth, 70));
+        ui::stretch(way, onScreen(buttonWidth, 70));
         bgContent->add(way, {bgContent->width() / 2 + side * way->width(), 0.095f * bgContent->height() + 5});
         ui::addCaption(way, CFS(text), 28)->setBold(true);
     };

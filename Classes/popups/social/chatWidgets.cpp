@@ -6,6 +6,7 @@
 #include "core/StringUtil.h"
 #include "engine/clock.h"
 #include "ui/lists.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -45,10 +46,8 @@ engine::Ref<engine::Node> bubbleRow(const std::string& text, int64_t millisecond
 }
 
 void ChatPanel::build(engine::Node* frame, engine::Rect place, const std::string& hint, ui::Action send) {
-    const auto button = ui::button(IMG_POPUP_BASE_BTN_GREEN_PNG, std::move(send), "", nullptr);
-    button->setNineSlice(true);
-    button->setSize({chatSendWidth, button->height()});
-    ui::addCaption(button, CFS("txt_send"));
+    const auto button = ui::silentTextButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("txt_send"),
+                                             {chatSendWidth, 0}, std::move(send));
     const float lineY = place.bottom() + button->height() / 2;
     frame->add(button, {place.right() - chatSendWidth / 2, lineY});
 

@@ -11,8 +11,7 @@ constexpr float tickBoxMargin = 12;
 }  // namespace
 
 Sprite* addTickBox(Node* button, float scale) {
-    const auto box = Sprite::create(IMG_GAME_SHAN2_TICK_BG_PNG);
-    box->setScale(scale);
+    const auto box = ui::sprite(IMG_GAME_SHAN2_TICK_BG_PNG, scale);
     const float boxRight = tickBoxMargin + scale * box->width();
     const float room = button->width() - boxRight - tickBoxMargin;
     for (auto& child : button->children()) {

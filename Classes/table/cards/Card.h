@@ -1,4 +1,4 @@
-// A playing card. It is born with its back up; `setTextureWithCode` shows a face, and any code that is no
+// A playing card. It starts with its back up; `setTextureWithCode` shows a face, and any code that is no
 // face the back again.
 //
 //   auto card = Card::create(0.67f);

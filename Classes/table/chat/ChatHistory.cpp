@@ -85,7 +85,7 @@ void ChatHistory::wrap(Label* label, int linesBelow) const {
     for (float limit = mostLines * width; label->lineCount() > mostLines && limit > lineTextSize;
          limit *= 0.9f) {
         label->setWidth(0);
-        StringUtil::cutLabel(label, limit * screenSize().width / 1280);  // it divides by this
+        StringUtil::cutLabel(label, limit * ui::widthScale());  // it divides by this
         label->setWidth(width);
     }
     label->setBox({width, label->lineCount() * lineHeight});
@@ -159,8 +159,7 @@ void ChatHistory::addChatWithCards(const std::string& text, const std::vector<in
     const float step = cardStep * (isInWholeLines ? smallCard : 1);
     const float first = std::clamp(label->width() - step * (float(cards.size()) - 0.5f), step / 2, firstCard);
     for (size_t i = 0; i < cards.size(); ++i) {
-        const auto card = Sprite::create(getResourceByCode(cards[i]));
-        card->setScale(isInWholeLines ? smallCard : 1);
+        const auto card = ui::sprite(getResourceByCode(cards[i]), isInWholeLines ? smallCard : 1);
         row->add(card, {first + step * float(i), rowHeight(cardRow) / 2});
     }
     addSeparator(row, separator);

@@ -47,15 +47,12 @@ Ref<QuickChat> QuickChat::create() {
 }
 
 bool QuickChat::init() {
-    const auto outside = Button::create(IMG_COMMON_BKG_BLACK_PNG, [this](Node*) { onClose(); });
-    outside->setNineSlice(true);
-    outside->setSize(screenSize() * 10);
+    const auto outside = ui::shade(screenSize() * 10, [this](Node*) { onClose(); });
     outside->setOpacity(0);
     add(outside, ui::at(0.5f, 0.5f));
 
     const auto ground = Button::create(IMG_GAME_QUICKCHAT_BG_EMO_PNG);
-    ground->setNineSlice(true);
-    ground->setSize({ui::at(0.4f, 0).x, ui::at(0, 0.86f).y});
+    ui::stretch(ground, {ui::at(0.4f, 0).x, ui::at(0, 0.86f).y});
     ground->setOpacity(220);
     add(ground, {ground->width() / 2 + 5, ground->height() / 2});
     panel = ground;
@@ -108,8 +105,7 @@ void QuickChat::addSendBar() {
 
     const auto send =
         ui::silentButton(IMG_POPUP_PROFILE_BTN_GRAY_PNG, [this](Node* sender) { onSendClick(sender); });
-    send->setNineSlice(true);
-    send->setSize({1.14f * send->width(), 0.84f * bar->height()});
+    ui::stretch(send, {1.14f * send->width(), 0.84f * bar->height()});
     bar->add(send, ui::at(bar, 0.9f, 0.5f));
     const auto arrow = NineSlice::create(IMG_POPUP_PROFILE_ARROW_PNG);
     arrow->setScale(0.8f);

@@ -44,8 +44,7 @@ bool DropDownHistory::init() {
         plate(clip, IMG_GAME_TAVREK_HISTORY_HISTORY_PNG, {}, {0, 1}, {title.left(), title.top() + 5});
     toggleArrow = plate(setsHeader, IMG_GAME_TAVREK_HISTORY_DOWNUPORIENTED_PNG, {}, {0, 1},
                         {23, setsHeader->height() - 10});
-    const auto caption = ui::label(CFS("history"), 22);
-    caption->setBold(true);
+    const auto caption = ui::boldLabel(CFS("history"), 22);
     setsHeader->add(caption, toggleArrow->place() + Point{20, -20});
     setsPanel = plate(this, IMG_COMMON_BKG_BLACK_PNG, {setsWidth * setsHeader->width(), screenSize().height},
                       {0.5f, 0.5f}, setsStart);

@@ -150,8 +150,8 @@ void GameView::addCornerButtons() {
 
 void GameView::addReadyButtons() {
     const auto add = [this](Weak<Button>& button, const char* text, const char* report, void (*send)()) {
-        const auto made = ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text),
-                                         {ui::at(200 / 1280.f, 0).x, 0}, send, report, 35);
+        const auto made = ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(text), {200 * ui::widthScale(), 0},
+                                         send, report, 35);
         made->setVisible(false);
         Node::add(made, ui::at(0.5f, 0.5f), layers::buttons);
         button = made;
@@ -163,8 +163,7 @@ void GameView::addReadyButtons() {
 void GameView::addChatBox() {
     const auto box =
         ui::silentButton(IMG_GAME_QUICKCHAT_POPUP_NEN_PNG, [this](Node* sender) { onChatClick(sender); });
-    box->setNineSlice(true);
-    box->setSize({ui::at(0.27f, 0).x, ui::at(0, 0.12f).y});
+    ui::stretch(box, {ui::at(0.27f, 0).x, ui::at(0, 0.12f).y});
     add(box, {0.53f * box->width(), 0.53f * box->height()});
     btnChatBox = box;
 
@@ -184,8 +183,7 @@ void GameView::addChatBox() {
 void GameView::addSideChatBox() {
     const auto box = Button::create(IMG_POPUP_CREATETABLE_BKG_PRIVATE_TABLE_PNG,
                                     [this](Node* sender) { onChatClick(sender); });
-    box->setNineSlice(true);
-    box->setSize({ui::at(0.14f, 0).x, Sprite::create(IMG_GAME_TAVREK_BKG_TABLE_PNG)->height()});
+    ui::stretch(box, {ui::at(0.14f, 0).x, Sprite::create(IMG_GAME_TAVREK_BKG_TABLE_PNG)->height()});
     add(box, {box->width() / 2 - 20, ui::at(0, 0.5f).y});
     btnChatBox = box;
 

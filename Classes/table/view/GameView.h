@@ -190,6 +190,11 @@ protected:
     // The show of a round. What must not hold the events, or never ends, takes a Timeline of its own.
     const engine::Ref<Timeline> timeline;
 
+    int64_t myMoney() const;  // at the table; 0 without a seat
+    // Of those that `setAnimationWinLose` has made, the one for that change of money, from its beginning.
+    void showWinLose(size_t seat, int64_t change, bool loop);
+    void hideWinLose();
+
 private:
     // Layout (GameView.cpp)
     void addBackground();

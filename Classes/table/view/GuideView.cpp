@@ -11,7 +11,7 @@ using namespace engine;
 void GuideView::initView(const std::string& picture) {
     constexpr float largestScale = 1.2f, widest = 960;
     setTitle(CFS("txt_guide"));
-    setSizeBg(ui::at(0.85f, 0).x, ui::at(0, 0.91f).y);
+    setSizeBg(ui::at(0.85f, 0.91f));
     btnOutside->onClick(nullptr);  // a tap beside the rules shan't lose the place
 
     const auto board =

@@ -26,7 +26,7 @@ int64_t stake() {
 
 void InvitePlayerView::initView() {
     setTitle(StringUtil::upperStr(CFS("invite")));
-    setSizeBg(ui::at(0.49f, 0).x, ui::at(0, 0.9f).y);
+    setSizeBg(ui::at(0.49f, 0.9f));
 
     const auto refresh =
         ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS("invite_refresh"),
@@ -74,8 +74,7 @@ Ref<Node> InvitePlayerView::row(size_t index) {
         ui::plate(IMG_POPUP_PROFILE_BTN_CHIP_PNG, Size{0.41f * row->width(), 0.38f * row->height()});
     box->setAnchor({0, 0.5f});
     row->add(box, {left, 0.32f * row->height()});
-    const auto chip = Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(0.82f);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.82f);
     box->add(chip, ui::at(box, 0.05f, 0.5f));
     ui::fit(Util::addButtonName(box, StringUtil::formatNumber(player->ag), 28, getLanguageFont()),
             0.8f * box->width());

@@ -199,6 +199,19 @@ void GameView::setAnimationWinLose(const std::vector<Point>& places) {
     }
 }
 
+void GameView::showWinLose(size_t seat, int64_t change, bool loop) {
+    const auto& shows = change > 0 ? listAnimWin : change < 0 ? listAnimLose : listAnimDraw;
+    Skeleton* const show = shows[std::min(seat, shows.size() - 1)];
+    show->play(std::string(show->animation()), loop);
+    show->setVisible(true);
+}
+
+void GameView::hideWinLose() {
+    for (auto* shows : {&listAnimWin, &listAnimLose, &listAnimDraw}) {
+        for (auto& show : *shows) show->setVisible(false);
+    }
+}
+
 void GameView::showEffectWhenFinish(Point place, int64_t amount) {
     const std::string text = (amount < 0 ? "" : "+") + StringUtil::formatMoneyNumber(amount);
     for (auto& player : listPlayer) {

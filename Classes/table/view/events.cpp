@@ -61,6 +61,11 @@ const EventTable<GameView> commonEvents = {
 TableEvent::TableEvent(const json::Value& all)
     : all(all), data(parseData(all)), name(json::text(all, "evt")) {}
 
+int64_t toldBalance(const GameView& table, const TableEvent& event, const char* nameKey, const char* key) {
+    const Player* const player = table.getPlayer(event.text(nameKey));
+    return event.balance(key, player ? player->money : 0);
+}
+
 GameView* openTable() {
     GameView* const table = screens().gameView;
     if (!table) engine::log("ERROR: GAME NULL IN PARSER %d", session().curGameId);

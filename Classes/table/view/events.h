@@ -49,6 +49,12 @@ public:
 template <class View>
 using EventTable = std::map<std::string_view, void (*)(View& table, const TableEvent& event)>;
 
+// For a common event that a table doesn't have: `{"tip", ignoreEvent}`.
+inline constexpr auto ignoreEvent = [](auto&, const TableEvent&) {};
+
+// The balance that an event tells of a player. If it tells none, the one that he has.
+int64_t toldBalance(const GameView& table, const TableEvent& event, const char* nameKey, const char* key);
+
 // False if it is none of them.
 bool handleCommonEvent(GameView& table, const TableEvent& event);
 

@@ -28,8 +28,7 @@ Size rowSize() {
 
 Ref<Button> menuRow(const char* icon, const char* text, std::function<void(Node*)> chosen) {
     const auto row = Button::create(IMG_POPUP_SETTING_BG_ITEM_PNG, std::move(chosen));
-    row->setNineSlice(true);
-    row->setSize(rowSize());
+    ui::stretch(row, rowSize());
     row->setOpacity(220);
     const auto label = Util::addButtonNameSprite(row, icon, CFS(text), 30);
     ui::fit(label, 0.66f * row->width());
@@ -103,9 +102,7 @@ void GameView::buildGroupMenu() {
     const Size row = rowSize();
     const auto panel =
         ui::plate(IMG_GAME_QUICKCHAT_POPUP_PNG, {row.width + 20, rows.size() * row.height + 20});
-    const auto outside = Button::create(IMG_COMMON_BKG_BLACK_PNG, [this](Node*) { hideGroupMenu(); });
-    outside->setNineSlice(true);
-    outside->setSize(screenSize() * 3);
+    const auto outside = ui::shade(screenSize() * 3, [this](Node*) { hideGroupMenu(); });
     outside->setOpacity(0);
     panel->add(outside, -1);
     for (size_t i = 0; i < rows.size(); ++i) {

@@ -12,7 +12,7 @@
 using namespace engine;
 
 std::vector<Point> GameView::onScreen(std::vector<Point> fractions) {
-    for (Point& place : fractions) place = ui::at(place.x, place.y);
+    for (Point& place : fractions) place = ui::at(place);
     return fractions;
 }
 
@@ -24,6 +24,10 @@ Player* GameView::getPlayer(const std::string& name) const {
         if (!name.empty() && player->name == name) return player;
     }
     return nullptr;
+}
+
+int64_t GameView::myMoney() const {
+    return me ? me->money : 0;
 }
 
 // An id that is missing reads as 0.

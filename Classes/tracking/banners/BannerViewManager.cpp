@@ -82,8 +82,7 @@ void BannerViewManager::addDots() {
     bar->setVisible(count > 1);
     panel->add(bar, {panel->width() / 2, 0});
     for (int i = 0; i < count; ++i) {
-        const auto dot = engine::Sprite::create(IMG_BANNER_DOT_BANNER_ACTIVE_PNG);
-        dot->setScale(dotScale);
+        const auto dot = ui::sprite(IMG_BANNER_DOT_BANNER_ACTIVE_PNG, dotScale);
         bar->add(dot, bar->centre() + engine::Point{(float(i) - (count - 1) / 2) * spacing, 0});
         dots.push_back(dot);
     }

@@ -45,7 +45,7 @@ void slide(engine::Node* coming, engine::Node* going) {
 void TopgameView::initView() {
     using namespace topFrame;
     const engine::Point size = ui::at(frameShare, frameShare);
-    setSizeBg(size.x, size.y);
+    setSizeBg(size);
     btnOutside->onClick([](engine::Node*) { engine::trace("click outside"); });
 
     const auto cup = engine::Sprite::create(IMG_POPUP_TOP_GAME_ICON_RANK_PNG);

@@ -41,11 +41,9 @@ TopData::Slot addSlot(engine::Node* panel, float x, engine::Color chipsColor) {
     node->add(plate, {0, plateY});
     const auto name = ui::label("", 24, engine::colors::black);
     plate->add(name, plate->centre());
-    const auto chips = ui::label("", 30, chipsColor);
-    chips->setBold(true);
+    const auto chips = ui::boldLabel("", 30, chipsColor);
     node->add(chips, {-chipRoom / 2, chipsY});
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(chipScale);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, chipScale);
     node->add(chip, {0, chipsY});
     return {node, avatar, name, chips, chip};
 }
@@ -79,8 +77,7 @@ void addMyStanding(engine::Node* panel, float width, TopData& data) {
     panel->add(back, {panel->width() - width / 2, panelHeight / 2});
     data.mine = addSlot(back, width * mySlotX, engine::colors::white);
     screens().buildMyAvatar(data.mine.avatar);
-    const auto rank = ui::label("", 38, ui::gold);
-    rank->setBold(true);
+    const auto rank = ui::boldLabel("", 38, ui::gold);
     back->add(rank, {width * myRankX, avatarY});
     data.myRank = rank;
 }

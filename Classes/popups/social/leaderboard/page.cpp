@@ -62,8 +62,7 @@ RowParts fillRow(engine::Node* row, const TopGameData& data, const std::string& 
                                       data.rank == 1 && !isMine ? leaderColor : color);
     ui::fit(chips, width * chipsWidth);
     row->add(chips, {width - chipRoom, rowHeight / 2});
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(chipScale);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, chipScale);
     row->add(chip, {width - chipRoom / 2 - 4, rowHeight / 2});
     return {avatar, number, chips};
 }
@@ -140,8 +139,7 @@ engine::Ref<engine::Node> TopgameView::createLayoutItem(const TopGameData& row) 
     const auto item =
         engine::Button::create(isMine ? IMG_POPUP_TOP_GAME_BKG_RANK_ME_PNG : IMG_POPUP_MAIL_BG_DARK_PNG,
                                [this, row](engine::Node*) { onClickInfo(row); });
-    item->setNineSlice(true);
-    item->setSize({listView->width(), rowHeight});
+    ui::stretch(item, {listView->width(), rowHeight});
     item->setName(row.name);
     if (!isMine) item->setOpacity(row.rank % 2 ? 0 : stripeOpacity);
     const RowParts parts = fillRow(item, row, shownName(row), row.rank >= 1 ? std::to_string(row.rank) : "-");

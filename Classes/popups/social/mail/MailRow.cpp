@@ -26,8 +26,7 @@ bool MailRow::init(std::shared_ptr<MailData> data, bool isFromAdministrator, flo
 
     const auto button = ui::button(
         mail->isRead ? "" : IMG_POPUP_MAIL_TYPE_PNG, [this] { opened(); }, "ClickReadMail_%s");
-    button->setNineSlice(true);
-    button->setSize({width - mailRowMargins.width, mailRowHeight - mailRowMargins.height});
+    ui::stretch(button, {width - mailRowMargins.width, mailRowHeight - mailRowMargins.height});
     button->setOpacity(mailUnreadOpacity);
     button->setName("btnItem");
     add(button, centre());

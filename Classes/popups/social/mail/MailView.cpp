@@ -65,8 +65,7 @@ void MailView::intiTab() {
                                           [this](engine::Node* sender) { onClickTab(sender); });
         const int index = int(tabButtons.size());
         tab->setTag(index);
-        tab->setNineSlice(true);
-        tab->setSize({column->width() - mailboxMargin - mailboxChosenTab, tab->height()});
+        ui::stretch(tab, {column->width() - mailboxMargin - mailboxChosenTab, 0});
         tab->setAnchor({0, 1});
         ui::addCaption(tab, CFS(key))->setBold(true);
         column->add(tab, {mailboxMargin, column->height() - float(index) * (tab->height() + 6)});
@@ -91,8 +90,7 @@ void MailView::initTopBar() {
         IMG_POPUP_PROFILE_BTN_SENT_GIFT_PNG, [this] { onClickCheckAll(); }, "ClickCheckAll_%s", nullptr);
     const auto mark = engine::Sprite::create(IMG_POPUP_MAIL_CIRCLE_PNG);
     const auto text = ui::leftLabel(CFS("check_all"), 28, ui::ink);
-    checkAll->setNineSlice(true);
-    checkAll->setSize({text->width() + mark->width() + 50, checkAll->height()});
+    ui::stretch(checkAll, {text->width() + mark->width() + 50, 0});
     checkAll->setAnchor({0, 0.5f});
     checkAll->add(mark, {36, checkAll->height() * 0.53f});
     checkAll->add(text, mark->place() + engine::Point{mark->width() / 2 + 10, 0});

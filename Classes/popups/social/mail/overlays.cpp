@@ -27,9 +27,7 @@ constexpr float friendRowHeight = 112, friendAvatarX = 66, friendNameX = 130, fr
 
 // Dims the screen and takes every touch.
 engine::Ref<engine::Button> addMailShade(engine::Node* frame, int z) {
-    const auto shade = engine::Button::create(IMG_COMMON_BKG_BLACK_PNG);
-    shade->setNineSlice(true);
-    shade->setSize(engine::screenSize());
+    const auto shade = ui::shade(engine::screenSize());
     frame->add(shade, frame->centre(), z);
     return shade;
 }
@@ -64,8 +62,7 @@ void searchPlayer(const std::string& id) {
 engine::Ref<engine::Node> friendRow(const FriendData& player, float width, ui::Action chosen) {
     const auto row = engine::Panel::create({width, friendRowHeight});
     const auto button = ui::button(IMG_POPUP_MAIL_BG_DARK_PNG, std::move(chosen), "ClickFriend_%s", nullptr);
-    button->setNineSlice(true);
-    button->setSize({width, friendRowHeight - 6});
+    ui::stretch(button, {width, friendRowHeight - 6});
     row->add(button, row->centre());
     const float height = button->height(), chipsLeft = width - friendChipsWidth;
     button->add(ui::rowAvatar(player.avatar, 0.7f), {friendAvatarX, height / 2});
@@ -146,8 +143,7 @@ void MailView::initMail() {
 
     const auto search = ui::button(
         IMG_POPUP_PROFILE_BTN_GRAY_PNG, [id] { searchPlayer(id->text()); }, "ClickSearchFriend_%s");
-    search->setNineSlice(true);
-    search->setSize({field->width() / 8, searchFieldHeight * 0.8f});
+    ui::stretch(search, {field->width() / 8, searchFieldHeight * 0.8f});
     search->add(engine::Sprite::create(IMG_POPUP_GIFTCODE_MAGNIFYING_GLASS_PNG), ui::at(search, 0.5f, 0.53f));
     sheet->add(search, {field->box().right() - search->width() / 2 - 10, field->place().y});
 }

@@ -7,6 +7,7 @@
 #include "ui/Avatar.h"
 #include "ui/lists.h"
 #include "ui/plates.h"
+#include "ui/widgets.h"
 
 namespace {
 namespace friendProfile {
@@ -29,7 +30,7 @@ void FriendsProfileView::initView(const std::shared_ptr<FriendData>& given) {
     using namespace friendProfile;
     const FriendData player = given ? *given : FriendData();
     const engine::Point size = ui::at(frame.width, frame.height);
-    setSizeBg(size.x, size.y);
+    setSizeBg(size);
     setTitle(CFS("profile"));
 
     Avatar* const avatar = profile::addPortrait(bgPopup, ui::at(bgPopup, portraitX, portraitY), portraitScale,

@@ -13,6 +13,7 @@
 #include "table/view/GameView.h"
 #include "ui/Avatar.h"
 #include "ui/plates.h"
+#include "ui/widgets.h"
 
 namespace {
 namespace seatProfile {
@@ -69,7 +70,7 @@ void ProfileUserView::initView(const Player* player) {
 
     const Layout& layout = isAtThreeDice() ? withoutItems : withItems;
     const engine::Point size = ui::at(layout.frame.width, layout.frame.height);
-    setSizeBg(size.x, size.y);
+    setSizeBg(size);
     setTitle(CFS("profile_user"));
     const auto inFrame = [this](engine::Point place) { return ui::at(bgPopup, place.x, place.y); };
 
@@ -102,12 +103,10 @@ void ProfileUserView::addItems() {
             engine::Panel::create({std::max(narrowestCell, strip->width() / count), itemTile.height});
         const auto tile = ui::silentButton(IMG_POPUP_PROFILE_NAME_PNG,
                                            [this](engine::Node* sender) { onClickIcon(sender); });
-        tile->setNineSlice(true);
-        tile->setSize(itemTile);
+        ui::stretch(tile, itemTile);
         tile->setTag(index);
         cell->add(tile, cell->centre());
-        const auto item = engine::Sprite::create(items[index]);
-        item->setScale(itemScale);
+        const auto item = ui::sprite(items[index], itemScale);
         tile->add(item, tile->centre());
         strip->append(cell);
     }

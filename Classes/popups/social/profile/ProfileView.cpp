@@ -15,7 +15,9 @@
 #include "popups/social/profile/parts.h"
 #include "tracking/TrackingManager.h"
 #include "ui/Avatar.h"
+#include "ui/lists.h"
 #include "ui/plates.h"
+#include "ui/widgets.h"
 
 namespace {
 namespace ownProfile {
@@ -56,8 +58,7 @@ engine::Ref<engine::Node> avatarChoice(int id, float width) {
     avatar->setScale(ownProfile::chooserScale);
     avatar->setTag(id);
     cell->add(avatar, cell->centre());
-    id == ownPicture ? screens().buildAvatar(avatar, user().avatarUrl)
-                     : screens().buildAvatarWithID(avatar, id);
+    ui::showAvatar(avatar, id, user().avatarUrl);
     avatar->setCallBack([id] {
         ui::clicked();
         config().isRandomAvatar = false;  // this change is the player's, and its answer is shown
@@ -71,7 +72,7 @@ engine::Ref<engine::Node> avatarChoice(int id, float width) {
 void ProfileView::initView() {
     TrackingManager::SendTracking(TRACKING_TYPE::ClickProfile);
     const engine::Point size = ui::at(ownProfile::frame.width, ownProfile::frame.height);
-    setSizeBg(size.x, size.y);
+    setSizeBg(size);
     setTitle(StringUtil::upperStr(CFS("profile")));
     bgPopup->setY(-(engine::screenSize().height - size.y) / 4);  // room for the close button
 
@@ -85,9 +86,7 @@ void ProfileView::addIdentity() {
     using namespace ownProfile;
     avatar = profile::addPortrait(bgPopup, ui::at(bgPopup, portraitX, portraitY), portraitScale,
                                   std::to_string(user().userId), user().vip);
-    const int id = user().avatarId;
-    id >= 1 && id != ownPicture ? screens().buildAvatarWithID(avatar, id)
-                                : screens().buildAvatar(avatar, user().avatarUrl);
+    ui::showAvatar(avatar, user().avatarId, user().avatarUrl);
 
     fullNameLabel = profile::addNameRow(bgPopup, ui::at(bgPopup, columnX, nameY),
                                         bgPopup->width() * columnWidth, user().getDisplayName());
@@ -115,8 +114,7 @@ void ProfileView::addStatusBox() {
 void ProfileView::addAvatarChooser() {
     using namespace ownProfile;
     for (const float y : {upperLineY, lowerLineY}) profile::addSeparator(bgPopup, bgPopup->height() * y);
-    const auto heading = ui::label(CFS("txt_choose_avatar"), 28, headingColor);
-    heading->setBold(true);
+    const auto heading = ui::boldLabel(CFS("txt_choose_avatar"), 28, headingColor);
     bgPopup->add(heading, ui::at(bgPopup, 0.5f, headingY));
 
     const auto list = engine::ListView::create({bgPopup->width() * chooserWidth, chooserCell.height}, true);
@@ -145,8 +143,7 @@ void ProfileView::addButtons() {
 
     const auto account = ui::silentButton(IMG_POPUP_BASE_BTN_GREEN_PNG,
                                           [this](engine::Node* sender) { onClickChangeName(sender); });
-    account->setNineSlice(true);
-    account->setSize(size);
+    ui::stretch(account, size);
     account->setTag(isNamed ? passwordTag : nameTag);
     account->setVisible(hasAccountAction);
     ui::addCaption(account, CFS(isNamed                      ? "txt_change_pass"
@@ -156,8 +153,7 @@ void ProfileView::addButtons() {
     accountButton = account;
     if (isNamed) return;
 
-    const auto badge = engine::Sprite::create(IMG_LOGIN_TAG_PNG);
-    badge->setScale(badgeScale);
+    const auto badge = ui::sprite(IMG_LOGIN_TAG_PNG, badgeScale);
     account->add(badge, ui::at(account, 0.95f, 0.99f));
     ui::addCaption(badge, "+" + StringUtil::formatMoneyNumber(double(config().agRename)), 36)->setBold(true);
 }

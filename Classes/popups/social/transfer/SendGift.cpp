@@ -10,6 +10,7 @@
 #include "popups/social/transfer/entries.h"
 #include "ui/lists.h"
 #include "ui/plates.h"
+#include "ui/widgets.h"
 
 namespace {
 namespace transferForm {
@@ -57,7 +58,7 @@ engine::Ref<engine::Node> feeBadge(float width) {
 void SendGift::initView(const std::string& recipient) {
     using namespace transferForm;
     const engine::Point size = ui::at(frame.width, frame.height);
-    setSizeBg(size.x, size.y);
+    setSizeBg(size);
     setTitle(StringUtil::upperStr(CFS("friend_send_gift")));
     btnOutside->onClick([](engine::Node*) { engine::trace("Click out side"); });
 
@@ -117,10 +118,9 @@ void SendGift::initSendGift(const std::string& recipient) {
     recipientBox = box;
     addAmountRow();
 
-    const auto send = ui::silentButton(IMG_POPUP_BASE_BTN_GREEN_PNG, [this](engine::Node*) { onSend(); });
-    send->setNineSlice(true);
-    send->setSize({panel->width() * sendSize.width, panel->height() * sendSize.height});
-    ui::addCaption(send, CFS("txt_send"));
+    const auto send = ui::silentTextButton(
+        IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("txt_send"),
+        {panel->width() * sendSize.width, panel->height() * sendSize.height}, [this] { onSend(); });
     panel->add(send, ui::at(panel, 0.5f, sendY));
 }
 
@@ -184,8 +184,7 @@ void SendGift::addSuggestionPanel(engine::EditBox* box) {
             if (i < std::ssize(suggestions)) setAmount(suggestions[i]);
             suggestionPanel->setVisible(false);
         });
-        button->setNineSlice(true);
-        button->setSize({box->width() - 2 * gap, suggestionHeight - 2});
+        ui::stretch(button, {box->width() - 2 * gap, suggestionHeight - 2});
         button->setName(engine::format("Btn_%d", i));
         button->setTag(i);
         ui::addCaption(button, "");

@@ -43,8 +43,7 @@ engine::Ref<engine::Node> rowOf(const SendGiftHistory& record, float width, bool
                                       change > 0 ? gain : loss);
     ui::fit(chips, width * chipsWidth);
     row->add(chips, {width - chipRoom, rowHeight / 2});
-    const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
-    chip->setScale(chipScale);
+    const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, chipScale);
     row->add(chip, {width - chipRoom / 2, rowHeight / 2});
     return row;
 }
