@@ -74,6 +74,7 @@ public:
     // --- Bots (table/bots.cpp)
     void fill(int people);  // at once
     void invite(Person& person);
+    double anyTime(double from, double to) const;  // in seconds: how long one thinks
 
 private:
     struct ScheduledTask {

@@ -48,6 +48,10 @@ void Table::fill(int people) {
     }
 }
 
+double Table::anyTime(double from, double to) const {
+    return server.accounts.random(int(from * 1000), int(to * 1000)) / 1000.0;
+}
+
 void Table::invite(Person& person) {
     if (person.isHuman || server.isSeatedOnEitherServer(person)) return;
     later(server.accounts.random(2, 5), [this, &person] {

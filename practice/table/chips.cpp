@@ -31,10 +31,7 @@ int64_t Table::settle(Person& person, int64_t change) {
 }
 
 int Table::draw(int from, int to) {
-    if (deck.empty()) return server.accounts.random(from, to);
-    const int value = deck.front();
-    deck.erase(deck.begin());
-    return value;
+    return deck.empty() ? server.accounts.random(from, to) : takeCard(deck);
 }
 
 std::vector<int> Table::shuffledCards(int packs) {

@@ -21,6 +21,7 @@
 //   GameRules highCardRules() { return {.id = 7, .seats = 4, .players = 2, .make = makeDealer<HighCard>}; }
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <span>
 #include <string>
@@ -70,6 +71,8 @@ public:
     }
 
 protected:
+    static constexpr double latency = 1.5;  // a request may still be on its way when the clock has run out
+
     Table& table;
 };
 
@@ -98,6 +101,20 @@ std::unique_ptr<TableGame> makeDealer(Table& table) {
 }
 std::span<const GameRules> allRules();
 const GameRules* gameRules(int gameId);  // or null
+
+// The element of a dealer's list whose `person` he is, or null.
+template <class Hands>
+auto* findHand(Hands& hands, const Person& person) {
+    const auto found = std::ranges::find(hands, &person, &Hands::value_type::person);
+    return found == hands.end() ? nullptr : &*found;
+}
+
+// Takes it off the front.
+inline int takeCard(std::vector<int>& cards) {
+    const int card = cards.front();
+    cards.erase(cards.begin());
+    return card;
+}
 
 // --- Writing events
 

@@ -96,19 +96,13 @@ void BlackJack::seated(Person& person) {
 
 // --- Dealing
 
-int BlackJack::nextCard() {
-    const int card = shoe.front();
-    shoe.erase(shoe.begin());
-    return card;
-}
-
 void BlackJack::bettingClosed() {
     for (Person* const person : table.players()) hands.push_back({person, {}, betOf(*person)});
     if (hands.empty()) return endRound(0);
     shoe = table.shuffledCards(packs);
     for (int round = 0; round < 2; ++round) {
-        for (Hand& hand : hands) hand.cards.push_back(nextCard());
-        dealersCards.push_back(nextCard());
+        for (Hand& hand : hands) hand.cards.push_back(takeCard(shoe));
+        dealersCards.push_back(takeCard(shoe));
     }
     json::Object deal;
     deal.add("dealersOpenCardCode", dealersCards[0]).add("dealerScore", valueOf(dealersCards[0]));
@@ -132,8 +126,8 @@ void BlackJack::offerInsurance() {
 }
 
 void BlackJack::insure(Person& person) {
-    const auto hand = std::ranges::find(hands, &person, &Hand::person);
-    if (phase != Phase::insurance || hand == hands.end() || hand->insurance > 0) return;
+    Hand* const hand = findHand(hands, person);
+    if (phase != Phase::insurance || !hand || hand->insurance > 0) return;
     const int64_t price = hand->bet / 2;
     if (price == 0 || price > person.chips) return table.tell(person, event("insureErr"));
     hand->insurance = table.put(person, price);
@@ -186,7 +180,7 @@ void BlackJack::finishEarly() {
 // The dealer draws only against a hand that is still open.
 void BlackJack::finish() {
     const bool isAnyOpen = std::ranges::any_of(hands, [](const Hand& hand) { return !hand.result; });
-    while (isAnyOpen && dealerDraws(dealersCards)) dealersCards.push_back(nextCard());
+    while (isAnyOpen && dealerDraws(dealersCards)) dealersCards.push_back(takeCard(shoe));
     std::vector<int> totals;
     for (auto last = dealersCards.begin(); last != dealersCards.end(); ++last) {
         totals.push_back(totalOf({dealersCards.begin(), last + 1}));
@@ -232,8 +226,8 @@ void BlackJack::arrived(Person& person) {
         for (const Person* const player : table.players()) table.tell(person, betEvent(*player));
     }
     if (phase == Phase::turn) table.tell(person, turnEvent());
-    const auto hand = std::ranges::find(hands, &person, &Hand::person);
-    if (phase == Phase::insurance && hand != hands.end() && hand->insurance == 0) {
+    Hand* const hand = findHand(hands, person);
+    if (phase == Phase::insurance && hand && hand->insurance == 0) {
         table.tell(person, event("insuranceTime", timeLeft()));
     }
 }

@@ -38,7 +38,6 @@ private:
     void closeBettingSoon();
     int64_t betOf(const Person& person) const;
     engine::json::Object betEvent(const Person& person) const;
-    int nextCard();
     void wait(double seconds, std::function<void()> step);  // instead of the step that was waiting
     engine::json::Object timeLeft() const;
 

@@ -14,7 +14,7 @@ namespace {
 // Seconds.
 constexpr double leastForMove = 6;  // also when the turn's own time has run out
 constexpr double pauseAfterStand = 0.8, pauseAfterCard = 2, pauseAfterBlackJack = 3;
-constexpr int quickestBot = 1300, slowestBot = 2400;  // milliseconds
+constexpr double quickestBot = 1.3, slowestBot = 2.4;
 
 }  // namespace
 
@@ -63,7 +63,7 @@ void BlackJack::awaitMove() {
     const int64_t now = table.server.now();
     deadline = std::max(deadline, now + int64_t(leastForMove * 1000));
     if (hand.person->isHuman) return wait(double(deadline - now) / 1000, [this] { play(Move::stand); });
-    wait(table.server.accounts.random(quickestBot, slowestBot) / 1000.0,
+    wait(table.anyTime(quickestBot, slowestBot),
          [this] { play(bestMove(hands[turn].cards, dealersCards[0], canDouble(), canSplit())); });
 }
 
@@ -90,7 +90,7 @@ void BlackJack::play(Move move) {
 void BlackJack::draw(bool isDoubling) {
     Hand& hand = hands[turn];
     if (isDoubling) hand.bet += table.put(*hand.person, hand.bet);
-    hand.cards.push_back(nextCard());
+    hand.cards.push_back(takeCard(shoe));
     const int total = totalOf(hand.cards);
     if (total > best) settle(hand, -hand.bet);
 
@@ -108,8 +108,8 @@ void BlackJack::draw(bool isDoubling) {
 void BlackJack::split() {
     Hand& first = hands[turn];
     Hand second = {first.person, {first.cards[1]}, table.put(*first.person, first.bet), 1};
-    first.cards[1] = nextCard();
-    second.cards.push_back(nextCard());
+    first.cards[1] = takeCard(shoe);
+    second.cards.push_back(takeCard(shoe));
     deadline = table.server.now() + 1000 * table.rules.turnSeconds;
 
     const auto describe = [](const Hand& hand) {

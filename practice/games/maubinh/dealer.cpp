@@ -12,8 +12,8 @@ using namespace binh;
 
 namespace {
 
-constexpr int fastestBot = 7'000, slowestBot = 20'000;  // milliseconds after the deal
-constexpr double lastLook = 1, jackpotShow = 2.2;       // seconds before the results
+constexpr double fastestBot = 7, slowestBot = 20;  // seconds after the deal
+constexpr double lastLook = 1, jackpotShow = 2.2;  // seconds before the results
 constexpr int64_t prizeLevels[] = {10'000, 1'000, 100}, prizeInStakes = 500;
 
 json::Object countdownEvent(int seconds) {
@@ -27,11 +27,6 @@ int64_t MauBinh::jackpotPrize(int64_t stake) {
         if (stake >= level) return level * prizeInStakes;
     }
     return 0;
-}
-
-const MauBinh::Place* MauBinh::placeOf(const Person& person) const {
-    const auto found = std::ranges::find(places, &person, &Place::person);
-    return found == places.end() ? nullptr : &*found;
 }
 
 // --- Arranging
@@ -52,7 +47,7 @@ void MauBinh::deal() {
         const std::string codes = listOf(place.hand.cards, [](int code) { return std::to_string(code); });
         table.tell(*place.person, event("lc").add("data", codes).add("T", table.rules.turnSeconds));
         if (place.person->isHuman) continue;
-        table.after(table.server.accounts.random(fastestBot, slowestBot) / 1000.0, [this, &place] {
+        table.after(table.anyTime(fastestBot, slowestBot), [this, &place] {
             arrangeFor(place);
             submit(place);
         });
@@ -68,7 +63,7 @@ void MauBinh::arrangeFor(Place& place) {
 
 void MauBinh::act(Person& person, const json::Value& request) {
     if (isClosed) return;
-    Place& place = *std::ranges::find(places, &person, &Place::person);
+    Place& place = *findHand(places, person);
     const std::string name = json::text(request, "evt");
     if (name == "ufsc") {
         place.isSubmitted = false;

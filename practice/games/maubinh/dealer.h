@@ -27,7 +27,7 @@ private:
         bool isArranged = false;  // he has submitted before, or does now
         int64_t change = 0;
     };
-    const Place* placeOf(const Person& person) const;
+    const Place* placeOf(const Person& person) const { return findHand(places, person); }
     bool isResultShown() const;
     void arrangeFor(Place& place);
     void submit(Place& place);

@@ -71,7 +71,7 @@ void BankerShan::startTurn() {
     setDeadline(table.rules.turnSeconds);
     table.tellAll(turnEvent());
     const bool isAsked = hand.person && hand.person->isHuman && table.isHere(*hand.person);
-    const double thinking = isAsked ? table.rules.turnSeconds + latency : anyTime(0.6, 1.4);
+    const double thinking = isAsked ? table.rules.turnSeconds + latency : table.anyTime(0.6, 1.4);
     table.after(dealingTime() + thinking, [this, &hand] { decideByRule(hand); });
 }
 

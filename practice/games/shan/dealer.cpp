@@ -19,17 +19,8 @@ json::Object& addValue(json::Object& object, const shan::Cards& cards, const cha
 
 }  // namespace
 
-const ShanDealer::Hand* ShanDealer::handOf(const Person& person) const {
-    const auto found = std::ranges::find(hands, &person, &Hand::person);
-    return found == hands.end() ? nullptr : &*found;
-}
-
 double ShanDealer::dealingTime() const {
     return 0.2 * double(table.seats.size()) + 0.5;
-}
-
-double ShanDealer::anyTime(double from, double to) const {
-    return table.server.accounts.random(int(from * 1000), int(to * 1000)) / 1000.0;
 }
 
 int ShanDealer::millisecondsLeft() const {
@@ -37,7 +28,7 @@ int ShanDealer::millisecondsLeft() const {
 }
 
 void ShanDealer::act(Person& person, const json::Value& request) {
-    Hand& hand = *std::ranges::find(hands, &person, &Hand::person);
+    Hand& hand = *findHand(hands, person);
     const std::string name = json::text(request, "evt");
     if (name == "bm") placeBet(hand, json::int64(request, "M"));
     if (name == "ac" && phase == Phase::drawing && mayDecide(hand)) {
@@ -64,7 +55,7 @@ void ShanDealer::deal() {
             continue;
         }
         const int64_t wanted = table.stake * table.server.accounts.any(botBets);
-        table.after(anyTime(1, 4),
+        table.after(table.anyTime(1, 4),
                     [=, this, &hand] { placeBet(hand, std::min(wanted, hand.person->chips / 20)); });
     }
 }
@@ -91,10 +82,7 @@ void ShanDealer::placeBet(Hand& hand, int64_t chips) {
 void ShanDealer::dealCards() {
     phase = Phase::drawing;
     pack = table.shuffledCards();
-    for (Hand& hand : hands) {
-        hand.cards.assign(pack.begin(), pack.begin() + 2);
-        pack.erase(pack.begin(), pack.begin() + 2);
-    }
+    for (Hand& hand : hands) hand.cards = {takeCard(pack), takeCard(pack)};
     for (const Seat& seat : table.seats) {
         const Hand* const own = handOf(*seat.person);
         json::Object dealt = event("lc");
@@ -108,10 +96,7 @@ void ShanDealer::dealCards() {
 void ShanDealer::decide(Hand& hand, bool draws) {
     if (std::exchange(hand.hasDecided, true)) return;
     draws = draws && !hand.isShan();
-    if (draws) {
-        hand.cards.push_back(pack.front());
-        pack.erase(pack.begin());
-    }
+    if (draws) hand.cards.push_back(takeCard(pack));
     for (const Seat& seat : table.seats) {
         const bool isOwn = seat.person == hand.person;
         json::Object drawn = event("bc");

@@ -17,7 +17,6 @@ public:
     void describeSeat(engine::json::Object& record, const Seat& seat, const Person& viewer) const override;
 
 protected:
-    static constexpr double latency = 1.5;  // a request may still be on its way when the clock has run out
     enum class Phase { waiting, betting, drawing, closing };
     struct Hand {
         Person* person = nullptr;  // null: the house
@@ -43,7 +42,6 @@ protected:
     void openShans();
     void finishIn(double seconds, double shownFor);
     double dealingTime() const;  // that the client takes
-    double anyTime(double from, double to) const;
     void setDeadline(double seconds) { deadline = table.server.now() + int64_t(seconds * 1000); }
     int millisecondsLeft() const;
     Hand& bank() { return hands.back(); }
@@ -52,7 +50,7 @@ protected:
     std::vector<Hand> hands;  // from the banker's left on; his is the last
 
 private:
-    const Hand* handOf(const Person& person) const;
+    const Hand* handOf(const Person& person) const { return findHand(hands, person); }
     engine::json::Object bettingEvent() const;
     static engine::json::Object betEvent(const Hand& hand);
     void placeBet(Hand& hand, int64_t chips);

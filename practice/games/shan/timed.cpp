@@ -41,7 +41,8 @@ void TimedShan::startDrawing() {
     table.after(dealingTime(), [this] { table.tellAll(event("timeout")); });
     for (Hand& hand : hands) {
         if (!hand.person) continue;
-        const double thinking = hand.person->isHuman ? table.rules.turnSeconds + latency : anyTime(1.5, 5);
+        const double thinking =
+            hand.person->isHuman ? table.rules.turnSeconds + latency : table.anyTime(1.5, 5);
         table.after(dealingTime() + thinking, [this, &hand] { decideByRule(hand); });
     }
 }

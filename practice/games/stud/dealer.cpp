@@ -27,11 +27,6 @@ json::Object cardEvent(const Person& person, int code) {
 
 }  // namespace
 
-const Stud::Hand* Stud::handOf(const Person& person) const {
-    const auto found = std::ranges::find(hands, &person, &Hand::person);
-    return found == hands.end() ? nullptr : &*found;
-}
-
 int64_t Stud::stackOf(const Person& person) const {
     const Hand* const hand = handOf(person);
     return table.seatOf(person)->chips - (hand ? hand->bet : 0);
@@ -61,8 +56,7 @@ void Stud::deal() {
     deck = table.shuffledCards();
     phase = Phase::dealing;
     for (Person* const person : table.players()) {
-        hands.push_back({person, {deck[0], deck[1]}});
-        deck.erase(deck.begin(), deck.begin() + 2);
+        hands.push_back({person, {takeCard(deck), takeCard(deck)}});
         table.tell(*person, event("lc").add("arr", hands.back().cards).add("cardType", ""));
     }
     table.after(firstCardsTime + firstCardsTimeEach * double(hands.size()), [this] { openBetting(); });
@@ -114,7 +108,7 @@ void Stud::passTurn(const Hand* mover, size_t from) {
     if (mover || next) table.tellAll(betEvent(mover, next));
     if (!next) return table.after(mover ? lastMoveTime : 0, [this] { dealStreet(); });
 
-    const double thinking = table.server.accounts.random(900, 2400) / 1000.0;
+    const double thinking = table.anyTime(0.9, 2.4);
     table.after(next->person->isHuman ? table.rules.turnSeconds : thinking, [this, number] {
         if (number == turnNumber) playForCurrent();
     });
@@ -147,7 +141,7 @@ void Stud::playForCurrent() {
 
 void Stud::act(Person& person, const json::Value& request) {
     const std::string name = json::text(request, "evt");
-    Hand& hand = *std::ranges::find(hands, &person, &Hand::person);
+    Hand& hand = *findHand(hands, person);
     if (phase == Phase::swapping && name == "cs") {
         return chooseSwap(hand, json::text(request, "isChange") == "true");
     }
@@ -204,8 +198,7 @@ void Stud::dealStreet() {
         hand.status = "";
     }
     for (Hand* const hand : live) {
-        hand->cards.push_back(deck.front());
-        deck.erase(deck.begin());
+        hand->cards.push_back(takeCard(deck));
         const json::Object told = cardEvent(*hand->person, hand->cards.back());
         hand->cards.size() == swapStreet ? table.tell(*hand->person, told) : table.tellAll(told);
     }

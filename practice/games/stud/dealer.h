@@ -35,7 +35,7 @@ private:
     };
     enum class Phase { dealing, betting, swapping };
 
-    const Hand* handOf(const Person& person) const;  // null if he doesn't play
+    const Hand* handOf(const Person& person) const { return findHand(hands, person); }  // or null
     int64_t stackOf(const Person& person) const;
     int64_t pot() const;
     std::vector<Hand*> liveHands();

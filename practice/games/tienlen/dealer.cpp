@@ -15,7 +15,6 @@ double dealingTime(size_t players) {
     return 13 * 0.075 * static_cast<double>(players) + 1.2;
 }
 constexpr double endTime = 8.5, extraTime = 3;
-constexpr double latency = 1.5;  // a play may still be on its way when the clock has run out
 constexpr int specialWinWorth = 26;
 
 }  // namespace
@@ -78,7 +77,7 @@ void TienLen::startTurn(double delay) {
         const double patience = table.isHere(person) ? table.rules.turnSeconds + latency : 3;
         table.after(delay + patience, act(true));
     } else {
-        table.after(delay + table.server.accounts.random(900, 3200) / 1000.0, act(false));
+        table.after(delay + table.anyTime(0.9, 3.2), act(false));
     }
 }
 
