@@ -113,8 +113,8 @@ Ref<Image> drawnPlainly(Node* scene, Size pixels) {
     return canvas.read();
 }
 
-// Opaque ones, frames, panels with margins, veils, and those that differ from these in single pixels; for the
-// atlas and too large for it.
+// Opaque ones, frames, panels with margins, translucent ones, and those that differ from these in single
+// pixels; for the atlas and too large for it.
 std::vector<Ref<Texture>> assortedPictures() {
     using Alpha = std::function<int(int x, int y, int side)>;
     const auto isInner = [](int x, int y, int side) {

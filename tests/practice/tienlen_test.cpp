@@ -184,7 +184,7 @@ TEST_F(Duel, WhoIsGoneBeforeTheDealLosesHisSeat) {
     EXPECT_EQ(room.server.table(an.tableId)->players().size(), 2u);
 }
 
-// A long session, the client as cunning as the bots: every play is allowed, and no chip appears or is
+// A long session, the client playing as the bots do: every play is allowed, and no chip appears or is
 // lost.
 TEST(TienLenDealer, IsPlayedByTheRules) {
     ServerFixture room;

@@ -1,7 +1,6 @@
 // A dice table that the test tells what happens. Events have their texts in single quotes.
 #pragma once
 
-#include "core/StringUtil.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/bets/Chip.h"
 #include "table/bets/NodeMucCuoc.h"
@@ -16,8 +15,6 @@ struct DiceTable : TableFixture {
     }
 
     View& view() { return *engine::as<View>(table); }
-    static std::string quoted(const std::string& event) { return StringUtil::replaceAll(event, "'", "\""); }
-    void say(const std::string& event) { tellGame(quoted(event)); }
 
     // `more` are further members of the table's state.
     void sitDown(const std::vector<std::string>& names, const std::string& more = "'T': 0") {

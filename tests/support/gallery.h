@@ -58,6 +58,10 @@ protected:
         EXPECT_TRUE(this->bench.picture(
             engine::format("%s_%s_%s_%d.png", subject, name, GetParam().language, GetParam().width)));
     }
+    void pictureAfter(double seconds, const std::string& name) {
+        this->bench.run(seconds);
+        picture(name);
+    }
 
 private:
     const char* const subject;

@@ -4,6 +4,7 @@
 
 #include <sstream>
 #include <string>
+#include <vector>
 
 #include "table/rules/cards.h"
 
@@ -30,4 +31,17 @@ inline CardValues hand(const std::string& text) {
     CardValues cards;
     for (std::string word; words >> word;) cards.push_back(card(word));
     return cards;
+}
+
+inline std::vector<int> codesOf(const std::string& text) {
+    std::vector<int> codes;
+    for (auto& card : hand(text)) codes.push_back(card.code);
+    return codes;
+}
+
+// As a JSON array.
+inline std::string listed(const std::vector<int>& numbers) {
+    std::string list;
+    for (const int number : numbers) list += (list.empty() ? "" : ",") + std::to_string(number);
+    return "[" + list + "]";
 }

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 
+#include "core/StringUtil.h"
 #include "engine/format.h"
 #include "network/SocketReceive.h"
 #include "table/Player.h"
@@ -77,6 +78,14 @@ struct TableFixture : ScreensFixture {
         EXPECT_TRUE(bench.runUntil(isShown, 60)) << "It still waits: " << event;
     }
 
+    // The same for an event that is written with 'names' in single quotes, or as the members of its data.
+    void say(const std::string& event) { tellGame(quoted(event)); }
+    void say(const std::string& name, const std::string& members) { tellGame(eventOf(name, members)); }
+    static std::string quoted(const std::string& text) { return StringUtil::replaceAll(text, "'", "\""); }
+    static std::string eventOf(const std::string& name, const std::string& members) {
+        return engine::json::Object().add("evt", name).add("data", quoted("{" + members + "}")).text();
+    }
+
     // Straight to the handlers that all tables share, for a table from `open`. "data" travels as a text.
     void tell(const std::string& event, const std::string& data) {
         handleTableEvent<GameView>(engine::json::Object().add("evt", event).add("data", data).value(), {});
@@ -96,4 +105,16 @@ struct TableFixture : ScreensFixture {
     GamePlayManager& session = *GamePlayManager::getInstance();
     SentPackets& sent = SentPackets::install();
     engine::Ref<GameView> table;
+};
+
+// The table of one game, open from the start.
+template <class View, int gameId, int framesPerSecond = Bench::Options().framesPerSecond>
+struct GameTable : TableFixture {
+    explicit GameTable(const Bench::Options& options = {.framesPerSecond = framesPerSecond},
+                       const char* language = "EN")
+        : TableFixture(options, language) {
+        openGame(gameId);
+    }
+
+    View& view() { return *engine::as<View>(table); }
 };

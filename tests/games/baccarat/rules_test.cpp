@@ -7,12 +7,6 @@ namespace {
 
 using practice::tableau::dealHand;
 
-std::vector<int> codesOf(const std::string& cards) {
-    std::vector<int> codes;
-    for (auto& card : hand(cards)) codes.push_back(card.code);
-    return codes;
-}
-
 // Fours follow the cards that are given.
 practice::tableau::Hand dealFrom(const std::vector<int>& codes) {
     size_t next = 0;

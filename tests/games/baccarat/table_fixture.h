@@ -9,20 +9,8 @@
 #include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
-struct BaccaratTable : TableFixture {
-    explicit BaccaratTable(const Bench::Options& options = {}, const char* language = "EN")
-        : TableFixture(options, language) {
-        openGame(9500);
-    }
-
-    BaccaratGameView& view() { return *engine::as<BaccaratGameView>(table); }
-
-    // `members` have their names in single quotes.
-    static std::string eventOf(const char* name, const std::string& members) {
-        const std::string data = "{" + StringUtil::replaceAll(members, "'", "\"") + "}";
-        return engine::json::Object().add("evt", name).add("data", data).text();
-    }
-    void say(const char* name, const std::string& members) { tellGame(eventOf(name, members)); }
+struct BaccaratTable : GameTable<BaccaratGameView, 9500> {
+    using GameTable::GameTable;
 
     void sitDown(const std::vector<std::string>& names, const std::string& more = "", int64_t stake = 100,
                  int64_t money = 5'000) {

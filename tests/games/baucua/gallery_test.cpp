@@ -6,11 +6,6 @@ namespace {
 class BauCuaGallery : public GalleryOf<BauCuaTable> {
 protected:
     BauCuaGallery() : GalleryOf("baucua", screen(10), GetParam().language) {}
-
-    void pictureAfter(double seconds, const std::string& name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

@@ -8,11 +8,6 @@ namespace {
 class BlackJackGallery : public GalleryOf<BlackJackTable> {
 protected:
     BlackJackGallery() : GalleryOf("blackjack", screen(10), GetParam().language) {}
-
-    void pictureAfter(double seconds, const std::string& name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

@@ -8,13 +8,6 @@
 #include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
-// Cards as on their faces.
-inline std::vector<int> codesOf(const std::string& cards) {
-    std::vector<int> codes;
-    for (auto& card : hand(cards)) codes.push_back(card.code);
-    return codes;
-}
-
 struct BlackJackTable : TableFixture {
     explicit BlackJackTable(const Bench::Options& options = {}, const char* language = "EN")
         : TableFixture(options, language) {
@@ -33,23 +26,13 @@ struct BlackJackTable : TableFixture {
     }
 
     static int idOf(const std::string& name) { return name[0]; }
-    static std::string list(const std::string& cards) {
-        std::string text;
-        for (const int code : codesOf(cards)) text += (text.empty() ? "" : ", ") + std::to_string(code);
-        return "[" + text + "]";
-    }
+    static std::string list(const std::string& cards) { return listed(codesOf(cards)); }
     static std::string join(const std::vector<std::string>& items) {
         std::string text;
         for (auto& item : items) text += (text.empty() ? "" : ", ") + item;
         return "[" + text + "]";
     }
 
-    // An event with the members of its data, their 'names' in single quotes.
-    static std::string eventOf(const std::string& name, const std::string& members) {
-        const std::string data = "{" + StringUtil::replaceAll(members, "'", "\"") + "}";
-        return engine::json::Object().add("evt", name).add("data", data).text();
-    }
-    void say(const std::string& name, const std::string& members) { tellGame(eventOf(name, members)); }
     void sayOf(const std::string& player, const std::string& name, const std::string& members) {
         say(name, engine::format("'pid': %d, %s", idOf(player), members));
     }

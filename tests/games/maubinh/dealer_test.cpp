@@ -59,7 +59,7 @@ TEST_F(MauBinhDealer, TakesOnlyAPlayersOwnCardsAndShowsThemToNobody) {
 
     ASSERT_TRUE(an.runUntil("finish"));
     EXPECT_EQ(member(0, "M") + " " + member(0, "ArrWin"), R"(600 [{"Name":"binh","Score":3}])");
-    EXPECT_EQ(member(1, "ArrCard"), BinhTable::listed(codesOf(weakHand)));
+    EXPECT_EQ(member(1, "ArrCard"), listed(codesOf(weakHand)));
     EXPECT_EQ(binh.person().chips, 14'400);
 }
 

@@ -7,12 +7,6 @@
 #include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
-inline std::vector<int> codesOf(const std::string& cards) {
-    std::vector<int> codes;
-    for (auto& card : hand(cards)) codes.push_back(card.code);
-    return codes;
-}
-
 inline std::string facesOf(const CardValues& cards) {
     std::string text;
     for (auto& card : cards) {
@@ -30,21 +24,9 @@ inline const std::string weakHand = "2s 3c 8d Ks Kd 4c 6d 7s As Ad 10s 10c 3d";
 inline const std::string fouledHand = "7d 7s 7c 5h 5d 5s Kd 2h 3h 4h 6h 8h Ah";
 inline const std::string dragonHand = "2h 3s 4h 5h 6s 7d 8h 9d 10d Jd Qd Kd Ah";
 
-struct BinhTable : TableFixture {
-    explicit BinhTable(const Bench::Options& options = {}, const char* language = "EN")
-        : TableFixture(options, language) {
-        openGame(8044);
-    }
+struct BinhTable : GameTable<BinhGameView, 8044> {
+    using GameTable::GameTable;
 
-    BinhGameView& view() { return *engine::as<BinhGameView>(table); }
-
-    static std::string listed(const std::vector<int>& numbers) {
-        std::string list;
-        for (const int number : numbers) list += (list.empty() ? "" : ",") + std::to_string(number);
-        return "[" + list + "]";
-    }
-    // Events with 'names' in single quotes.
-    void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
     void sayOf(const std::string& name, const char* event) {
         say(engine::format("{'evt': '%s', 'Name': '%s'}", event, name));
     }

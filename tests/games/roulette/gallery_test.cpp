@@ -9,11 +9,6 @@ namespace {
 class RouletteGallery : public GalleryOf<RouletteTable> {
 protected:
     RouletteGallery() : GalleryOf("roulette", screen(10), GetParam().language) {}
-
-    void pictureAfter(double seconds, const char* name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

@@ -20,8 +20,6 @@ struct RouletteTable : TableFixture {
 
     RoultteView& view() { return *engine::as<RoultteView>(table); }
 
-    // Events with 'names' in single quotes.
-    void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
     void sitDown(bool isBetting = true, int64_t money = 12'345, int64_t stake = 100) {
         say(engine::format(
             "{'evt': 'stable', 'data': {'M': %lld, 'Id': 7, 'T': 30, 'S': %d, 'ArrP': [%s, %s]}}", stake,

@@ -11,11 +11,6 @@ const std::vector<std::string> ninePlayers = {"an",    "binh", "chi",   "dung", 
 class ShanGallery : public GalleryOf<ShanFixture> {
 protected:
     ShanGallery() : GalleryOf("shan", screen(20), GetParam().language) {}
-
-    void pictureAfter(double seconds, const std::string& name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

@@ -7,11 +7,6 @@ namespace {
 class SlotGallery : public GalleryOf<SlotTable> {
 protected:
     SlotGallery() : GalleryOf("slot", screen(5), GetParam().language) {}
-
-    void pictureAfter(double seconds, const std::string& name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

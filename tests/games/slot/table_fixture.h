@@ -4,6 +4,7 @@
 #include "core/StringUtil.h"
 #include "games/slot/SlotView.h"
 #include "practice/games/slot/rules.h"
+#include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
 struct SlotTable : TableFixture {
@@ -13,12 +14,7 @@ struct SlotTable : TableFixture {
     }
 
     SlotView& view() { return *engine::as<SlotView>(table); }
-    void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
 
-    static std::string list(const std::vector<int>& numbers) {
-        return engine::json::write(
-            engine::json::member(engine::json::Object().add("a", numbers).value(), "a"));
-    }
     // Five reels of three, in the letters of the dealer's strips: "KJA Qhd sc1 23W SKJ".
     static std::string grid(const std::string& reels) {
         std::string text;
@@ -26,7 +22,7 @@ struct SlotTable : TableFixture {
             std::vector<int> ids;
             for (const char letter : reels.substr(start, 3))
                 ids.push_back(int(practice::slot::symbolLetters.find(letter)));
-            text += (text.empty() ? "" : ",") + list(ids);
+            text += (text.empty() ? "" : ",") + listed(ids);
         }
         return "[" + text + "]";
     }
@@ -36,7 +32,7 @@ struct SlotTable : TableFixture {
     void configure(const std::string& more = "'MarkBet': [5, 10, 20]", const std::string& reels = blank) {
         std::string lines;
         for (int line = 0; line < 20; ++line)
-            lines += (line ? "," : "") + list(practice::slot::rowsOfLine(line));
+            lines += (line ? "," : "") + listed(practice::slot::rowsOfLine(line));
         say("{'evt': 'ctable', 'data': {'M': 5, 'Id': 7, 'views': " + grid(reels) + ", 'payLine': [" + lines +
             "], " + more + "}}");
     }
@@ -64,7 +60,7 @@ struct SlotTable : TableFixture {
                            "%d, 'winType': %d, "
                            "'freeSpin': %s, 'winningLine': %s, 'lineDetail': [%s], 'MarkBet': %s}",
                            grid(result.reels), win, session.user->ag + win, result.freeSpinsLeft, result.type,
-                           result.isFree ? "true" : "false", list(result.lines), details, result.levels));
+                           result.isFree ? "true" : "false", listed(result.lines), details, result.levels));
     }
 
     void tapSpin() { bench.tap(view().btnSpin.get()); }

@@ -9,11 +9,6 @@ namespace {
 class StudGallery : public GalleryOf<StudTable> {
 protected:
     StudGallery() : GalleryOf("stud", screen(5), GetParam().language) {}
-
-    void pictureAfter(double seconds, const char* name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace

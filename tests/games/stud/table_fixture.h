@@ -8,22 +8,12 @@
 #include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
-inline std::vector<int> codesOf(const std::string& faces) {
-    std::vector<int> codes;
-    for (auto& card : hand(faces)) codes.push_back(card.code);
-    return codes;
-}
-
-struct StudTable : TableFixture {
+struct StudTable : GameTable<ShowView, 8808, 20> {
     using Object = engine::json::Object;
     using Names = std::vector<std::string>;
 
-    explicit StudTable(const Bench::Options& options = {.framesPerSecond = 20}, const char* language = "EN")
-        : TableFixture(options, language) {
-        openGame(8808);
-    }
+    using GameTable::GameTable;
 
-    ShowView& view() { return *engine::as<ShowView>(table); }
     NodeBet& panel() { return *view().nodeBet.get(); }
     Player& player(const std::string& name) { return *table->getPlayer(name); }
 

@@ -6,21 +6,10 @@
 #include "tests/support/hands.h"
 #include "tests/support/table_fixture.h"
 
-struct TienLenTable : TableFixture {
-    explicit TienLenTable(const Bench::Options& options = {}, const char* language = "EN")
-        : TableFixture(options, language) {
-        openGame(9009);
-    }
+struct TienLenTable : GameTable<TienLenGameView, 9009> {
+    using GameTable::GameTable;
 
-    TienLenGameView& view() { return *engine::as<TienLenGameView>(table); }
-
-    static std::string codes(const std::string& cards) {
-        std::string list;
-        for (auto& card : hand(cards)) list += (list.empty() ? "" : ", ") + std::to_string(card.code);
-        return "[" + list + "]";
-    }
-    // Events with the cards as on their faces and 'names' in single quotes.
-    void say(const std::string& event) { tellGame(StringUtil::replaceAll(event, "'", "\"")); }
+    static std::string codes(const std::string& cards) { return listed(codesOf(cards)); }
 
     void sitDown(const std::vector<std::string>& names) {
         say("{'evt': 'stable', 'time': 0, 'data': {'M': 100, 'Id': 7, 'T': 15, 'ArrP': " + seats(names) +

@@ -6,11 +6,6 @@ namespace {
 class XocDiaGallery : public GalleryOf<XocDiaTable> {
 protected:
     XocDiaGallery() : GalleryOf("xocdia", screen(10), GetParam().language) {}
-
-    void pictureAfter(double seconds, const std::string& name) {
-        bench.run(seconds);
-        picture(name);
-    }
 };
 
 }  // namespace
