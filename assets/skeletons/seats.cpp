@@ -107,6 +107,23 @@ void win(const Folder& folder) {
     puppet.save(folder, "animation/win/wwin");
 }
 
+void rainCloud(Canvas& canvas) {
+    const Shape shape = circle(-42, 8, 22) + circle(-16, -8, 29) + circle(18, -10, 31) + circle(46, 8, 22) +
+                        box(-52, 4, 106, 27, 13);
+    lift(canvas, shape, 4);
+    canvas.fill(shape, Ink::down({rgb(0xe9eefc), rgb(0xa9b5da), rgb(0x6f7ba8)}));
+    canvas.inner(shape, faded(white, 0.8), 5, 0, 4);
+    canvas.inner(shape, faded(rgb(0x3a4678), 0.5), 8, 0, -6);
+}
+
+void sadEyes(Canvas& canvas) {
+    for (const double side : {-1.0, 1.0}) {
+        canvas.fill(ellipse(side * 15, 2, 4, 5.5), deep);
+        canvas.fill(circle(side * 15 - 1.4, 0, 1.5), white);
+        canvas.fill(svg("M-6 -9 C-2 -9 3 -11 6 -14").scaled(-side, 1).moved(side * 16, 3).line(2.4), deep);
+    }
+}
+
 // A cloud that rains on whoever has lost.
 void lose(const Folder& folder) {
     Puppet puppet(200, 200);
@@ -143,29 +160,8 @@ void lose(const Folder& folder) {
     }
 
     const Part sky = puppet.joint({.y = 58, .size = 0.72});
-    const Part cloud = puppet.part(
-        drawn(170, 110,
-              [](Canvas& canvas) {
-                  const Shape shape = circle(-42, 8, 22) + circle(-16, -8, 29) + circle(18, -10, 31) +
-                                      circle(46, 8, 22) + box(-52, 4, 106, 27, 13);
-                  lift(canvas, shape, 4);
-                  canvas.fill(shape, Ink::down({rgb(0xe9eefc), rgb(0xa9b5da), rgb(0x6f7ba8)}));
-                  canvas.inner(shape, faded(white, 0.8), 5, 0, 4);
-                  canvas.inner(shape, faded(rgb(0x3a4678), 0.5), 8, 0, -6);
-              }),
-        {}, sky);
-    const Part eyes = puppet.part(
-        drawn(80, 40,
-              [](Canvas& canvas) {
-                  for (const double side : {-1.0, 1.0}) {
-                      canvas.fill(ellipse(side * 15, 2, 4, 5.5), deep);
-                      canvas.fill(circle(side * 15 - 1.4, 0, 1.5), white);
-                      canvas.fill(
-                          svg("M-6 -9 C-2 -9 3 -11 6 -14").scaled(-side, 1).moved(side * 16, 3).line(2.4),
-                          deep);
-                  }
-              }),
-        {.y = 3}, cloud);
+    const Part cloud = puppet.part(drawn(170, 110, rainCloud), {}, sky);
+    const Part eyes = puppet.part(drawn(80, 40, sadEyes), {.y = 3}, cloud);
     puppet.part(
         drawn(40, 30, [](Canvas& canvas) { canvas.fill(svg("M-9 5 C-5 -3 5 -3 9 5").line(3), deep); }),
         {.y = -14}, cloud);
