@@ -53,6 +53,8 @@ std::vector<Input> takeInput();
 
 // The screen as it stands now; transparent if nothing is ever drawn.
 Ref<Image> picture();
+// Draws a hidden screen on its own surface, which takes the memory that a window's frame takes.
+void rasterise();
 
 struct FrameNumbers {
     int drawCalls = 0, quads = 0;

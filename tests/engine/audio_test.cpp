@@ -6,6 +6,8 @@
 #include "engine/application.h"
 #include "engine/device.h"
 #include "engine/src/platform/services.h"
+#include "tests/support/gallery.h"
+#include "tests/support/memory.h"
 #include "tests/support/temporary_folder.h"
 
 using namespace engine;
@@ -94,6 +96,20 @@ TEST_F(Audio, BrokenAndReplacedFilesAreReadAnew) {
         audio::play("sounds/broken.mp3");
         audio::playMusic("sounds/broken.mp3");
     }
+}
+
+TEST_F(Audio, FreesEffectsThatHaveEnded) {
+    if (isSanitized) GTEST_SKIP() << "The sanitizers keep freed memory.";
+    useHeapAsDesktopProgram();
+    start(true);
+    const int before = residentMegabytes();
+    for (int i = 0; i < 40; ++i) {  // 35 MB when decoded
+        const std::string file = folder.path + "effect" + std::to_string(i % 39);
+        if (!files::exists(file)) files::write(file, wave(5 * 44100));
+        EXPECT_NE(audio::play(file), 0u);
+        audio::stopAll();
+    }
+    EXPECT_LT(residentMegabytes() - before, 15);
 }
 
 TEST(Device, OpensOnlyPagesOfTheWebAndTheAppStore) {

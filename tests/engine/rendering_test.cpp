@@ -6,6 +6,7 @@
 
 #include "engine/capture.h"
 #include "engine/clip.h"
+#include "engine/files.h"
 #include "engine/host.h"
 #include "engine/label.h"
 #include "engine/progress.h"
@@ -404,31 +405,35 @@ TEST_F(Rendering, DrawsAPileOfChipsWithTheirAmountsInOneCallAfterOtherScreens) {
     EXPECT_EQ(work().calls, 1);
 }
 
-TEST_F(Rendering, FreesHiddenBuiltInPicturesAndShowsThemAgainAsTheyWere) {
+TEST_F(Rendering, FreesHiddenPicturesAndShowsThemAgainAsTheyWere) {
+    const std::string downloaded = files::writableFolder() + "lobby.jpg";
+    files::write(downloaded, files::readText("img/lobby/bkg_lobby.jpg"));
     std::vector<Sprite*> screens;
     std::vector<Ref<Image>> firstPictures;
-    for (const char* file : {"img/login/bg.jpg", "img/gamelist/bg.jpg", "img/lobby/bkg_lobby.jpg"}) {
+    const auto isLoaded = [&](size_t i) {
+        return static_cast<GpuTexture*>(screens[i]->texture())->handle() != 0;
+    };
+    for (const char* file : {"img/login/bg.jpg", downloaded.c_str(), "img/gamelist/bg.jpg"}) {
         if (!screens.empty()) screens.back()->setVisible(false);
         screens.push_back(add(Texture::of(file), {{}, screenSize()}));
         firstPictures.push_back(host::picture());
+        bench.step();  // a new screen frees the former one at once
+        for (size_t i = 0; i < screens.size(); ++i) EXPECT_EQ(isLoaded(i), i + 1 == screens.size()) << file;
     }
-    const auto isLoaded = [&](int i) {
-        return static_cast<GpuTexture*>(screens[i]->texture())->handle() != 0;
-    };
-    EXPECT_TRUE(isLoaded(0));
 
-    for (int i = 0; i < 4; ++i) {
-        bench.run(0.5);
-        host::picture();
-    }
-    EXPECT_EQ(isLoaded(0) + isLoaded(1), 1);  // as much as may stay unused
-    EXPECT_TRUE(isLoaded(2));
-
+    files::remove(downloaded);
     for (int i : {1, 0}) {
         screens[i + 1]->setVisible(false);
         screens[i]->setVisible(true);
         EXPECT_TRUE(host::picture()->pixels == firstPictures[i]->pixels) << i;
     }
+
+    bench.step();
+    screens[0]->setVisible(false);
+    bench.run(0.5);
+    EXPECT_TRUE(isLoaded(0));  // it may only blink
+    bench.run(1);
+    EXPECT_FALSE(isLoaded(0));
 }
 
 TEST_F(Rendering, DrawsMoreQuadsThanOneCallHolds) {

@@ -20,6 +20,7 @@ namespace {
 constexpr int channels = 32;
 constexpr int channelsPerFile = 6;
 constexpr uint64_t longestPreloaded = 400'000;  // bytes; what is longer is music, and streamed
+constexpr size_t mostIdleBytes = 1'000'000;     // of decoded effects that aren't playing: 6 seconds
 
 template <class Sound, void (*free)(Sound*)>
 struct Loaded {
@@ -27,6 +28,7 @@ struct Loaded {
         void operator()(Sound* sound) const { free(sound); }
     };
     uint64_t stamp = 0;
+    unsigned lastVoice = 0;  // the id at its last use
     std::unique_ptr<Sound, Free> sound;
 };
 using Effect = Loaded<Mix_Chunk, Mix_FreeChunk>;
@@ -43,7 +45,7 @@ float musicVolume = 1, effectVolume = 1;
 unsigned lastId = 0;
 void (*listener)(std::string_view, bool) = nullptr;
 
-// Freed only by stopSound: the mixer must still be there.
+// Never destroyed: a sound can be freed only while the mixer is there.
 auto& effects = *new std::map<std::string, Effect, std::less<>>;
 auto& music = *new std::map<std::string, Music, std::less<>>;
 std::array<Voice, channels> voices;
@@ -56,6 +58,7 @@ int loudness(float volume) {
 template <class Kind, class Load>
 auto* load(Kind& sounds, std::string_view file, Load read) {
     auto& loaded = sounds[std::string(file)];
+    loaded.lastVoice = lastId;
     const uint64_t stamp = files::stamp(file);
     if (loaded.stamp != stamp || !loaded.sound) {
         loaded.sound.reset(stamp ? read(files::fullPath(file).c_str()) : nullptr);
@@ -80,6 +83,7 @@ Mix_Chunk* pitched(std::string_view file, float pitch) {
     if (!plain || pitch == 1 || pitch <= 0) return plain;
     const std::string name = std::string(file) + " " + std::to_string(pitch);
     Effect& loaded = effects[name];
+    loaded.lastVoice = lastId;
     if (loaded.sound && loaded.stamp == files::stamp(file)) return loaded.sound.get();
 
     int rate = 0, sides = 0;
@@ -98,6 +102,27 @@ Mix_Chunk* pitched(std::string_view file, float pitch) {
     loaded.sound->allocated = 1;  // the mixer frees the samples too
     loaded.stamp = files::stamp(file);
     return loaded.sound.get();
+}
+
+bool isPlaying(const Mix_Chunk* sound) {
+    for (int i = 0; i < channels; ++i)
+        if (voices[i].sound == sound && Mix_Playing(i)) return true;
+    return false;
+}
+
+// Those that were played longest ago go first.
+void freeIdleEffects() {
+    for (;;) {
+        size_t idleBytes = 0;
+        Effect* oldest = nullptr;
+        for (auto& [name, loaded] : effects) {
+            if (!loaded.sound || isPlaying(loaded.sound.get())) continue;
+            idleBytes += loaded.sound->alen;
+            if (!oldest || loaded.lastVoice < oldest->lastVoice) oldest = &loaded;
+        }
+        if (idleBytes <= mostIdleBytes) return;
+        oldest->sound.reset();
+    }
 }
 
 // Where the next voice of this sound goes: the oldest one makes room when there are too many.
@@ -168,6 +193,7 @@ unsigned play(std::string_view file, bool loop, float pitch, float pan, float ga
     Mix_SetPanning(channel, Uint8(255 * std::min(1 - pan, 1.f)), Uint8(255 * std::min(1 + pan, 1.f)));
     if (Mix_PlayChannel(channel, sound, loop ? -1 : 0) < 0) return 0;
     if (isHeld) Mix_Pause(channel);
+    freeIdleEffects();
     return lastId;
 }
 

@@ -1,5 +1,7 @@
 #include "engine/host.h"
 
+#include <malloc.h>
+
 #include <ctime>
 #include <utility>
 
@@ -38,6 +40,13 @@ void draw() {
     renderer.begin(window::pixels(), window::pixels().height / screenSize().height);
     Tree::draw(renderer);
     renderer.end();
+}
+
+// This C library keeps what was freed in the middle of the heap until it is asked. A phone's doesn't.
+void returnFreeHeap() {
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
 }
 
 void saveCaptures() {
@@ -101,11 +110,13 @@ void step(float seconds) {
     if (isShown && chosen.screen == Options::Screen::window) {
         renderer.show(nullptr, true);
         window::show();
+    } else if (isShown) {
+        graphics::upload(renderer.batches());  // so its textures come and go as a window's do
     }
     const double shown = processorSeconds();
     saveCaptures();
     releaseOwnerless();
-    if (isShown) GpuTexture::unloadIdle();
+    if (isShown && GpuTexture::unloadIdle()) returnFreeHeap();
     numbers.engineSeconds += processorSeconds() - shown;
 }
 
@@ -165,6 +176,12 @@ Ref<Image> picture() {
     draw();
     renderer.show(&canvas, true);
     return canvas.read();
+}
+
+void rasterise() {
+    draw();
+    renderer.show(nullptr, true);
+    graphics::finish();
 }
 
 FrameNumbers lastFrame() {

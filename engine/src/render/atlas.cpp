@@ -10,7 +10,8 @@ namespace engine {
 namespace {
 
 constexpr int pageWidth = 1024, pageHeight = 2048;
-constexpr int gap = 1;  // around each picture; holds its edge once more
+constexpr int laterPageHeight = 512;  // these take only what the first has no room for
+constexpr int gap = 1;                // around each picture; holds its edge once more
 
 // Letters and the smallest pictures alternate most: think of a pile of chips with their amounts. They need
 // one page to be drawn in one call, so larger pictures get only a part of the first.
@@ -35,9 +36,13 @@ struct Page {
                                 [width](const Span& span) { return span.width >= width; });
         }
     };
-    Ref<GpuTexture> texture = new GpuTexture(GpuTexture::Kind::page, pageWidth, pageHeight);
+    explicit Page(int height)
+        : texture(new GpuTexture(GpuTexture::Kind::page, pageWidth, height)),
+          shelves{{0, height, {{0, pageWidth}}}} {}
+
+    Ref<GpuTexture> texture;
     int largePixels = 0;
-    std::vector<Shelf> shelves{{0, pageHeight, {{0, pageWidth}}}};  // from top to bottom, without gaps
+    std::vector<Shelf> shelves;  // from top to bottom, without gaps
 
     // Best is a shelf in use that wastes little, then a new one, and then any that is high enough; of each
     // the lowest. Shelves have a few heights only, so that they fit what comes later.
@@ -113,7 +118,8 @@ AtlasSpot addToAtlas(int width, int height, const uint8_t* rgba) {
     auto page = std::find_if(pages().begin() + (largePixels && skipsFirst), pages().end(),
                              [&](Page& page) { return page.take(fullWidth, fullHeight, x, y); });
     if (page == pages().end()) {
-        page = pages().emplace(pages().end());
+        page = pages().emplace(pages().end(),
+                               pages().empty() ? pageHeight : std::max(laterPageHeight, fullHeight));
         page->take(fullWidth, fullHeight, x, y);
     }
     page->largePixels += largePixels;

@@ -152,11 +152,16 @@ Ref<Image> Canvas::read() {
     return image;
 }
 
+void upload(std::span<const Batch> batches) {
+    if (!isReady()) return;
+    for (const Batch& batch : batches)
+        forEachTexture(batch, [](GLenum, GpuTexture& texture, bool isShrunk) { texture.upload(isShrunk); });
+}
+
 void draw(std::span<const Vertex> vertices, std::span<const Batch> batches, Canvas* canvas, bool isOpaque) {
     if (!isReady() || (canvas && !canvas->isReady())) return;
     // All before the first call: a texture that changes later makes the GPU stop in the middle of the frame.
-    for (const Batch& batch : batches)
-        forEachTexture(batch, [](GLenum, GpuTexture& texture, bool isShrunk) { texture.upload(isShrunk); });
+    upload(batches);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
 
     const std::array<float, 4> view = bindSurface(canvas);

@@ -73,6 +73,7 @@ bool hasMipmaps();  // for textures of any size
 
 // Draws on a canvas, or without one in the window.
 void draw(std::span<const Vertex> vertices, std::span<const Batch> batches, Canvas* canvas, bool isOpaque);
-void finish();  // waits until the GPU has drawn it all
+void upload(std::span<const Batch> batches);  // only their textures; `draw` does it by itself
+void finish();                                // waits until the GPU has drawn it all
 
 }  // namespace engine::graphics

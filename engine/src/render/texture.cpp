@@ -3,6 +3,7 @@
 #include <GLES2/gl2.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/host.h"
 #include "engine/src/render/graphics.h"
@@ -15,10 +16,13 @@ namespace {
 constexpr int pageLimit = 256;
 
 // What a table shows only now and then stays loaded, up to this many pixels.
-constexpr int64_t mostIdlePixels = 1280 * 1024;
+constexpr int64_t mostIdlePixels = 512 * 1024;
 constexpr uint64_t framesUntilIdle = 60;
+// A frame that loads so many shows another screen: what it doesn't draw is idle at once.
+constexpr int64_t pixelsOfNewScreen = 1280 * 720;
 
 uint64_t frameNumber = 0;
+int64_t pixelsLoadedInFrame = 0;
 
 // The textures that hold pixels of their own and can read them again.
 std::vector<GpuTexture*>& reloadable() {
@@ -45,17 +49,25 @@ GpuTexture::GpuTexture(int width, int height, std::vector<uint8_t> rgba)
 GpuTexture::GpuTexture(int width, int height, std::string file)
     : kind(Kind::picture), columns(width), rows(height), file(std::move(file)) {}
 
+Ref<Texture> GpuTexture::ofEncoded(int width, int height, std::vector<uint8_t> content) {
+    const Ref<GpuTexture> texture(new GpuTexture(Kind::picture, width, height));
+    texture->encoded = std::move(content);
+    return texture;
+}
+
 GpuTexture::~GpuTexture() {
     if (onPage.texture) removeFromAtlas(onPage);
     unload();
 }
 
 void GpuTexture::load() {
-    if (file.empty() || id || !waiting.empty()) return;
-    const Ref<Image> image = Image::create(file);
+    if ((file.empty() && encoded.empty()) || id || !waiting.empty()) return;
+    const Ref<Image> image =
+        file.empty() ? Image::create(encoded.data(), encoded.size()) : Image::create(file);
     image->pixels.resize(size_t(columns) * rows * 4);  // a broken file shows nothing
     put(0, 0, columns, rows, std::move(image->pixels));
     lastUse = frameNumber;
+    pixelsLoadedInFrame += columns * rows;
     if (!waiting.empty()) reloadable().push_back(this);
 }
 
@@ -68,16 +80,20 @@ void GpuTexture::unload() {
     waiting.clear();
 }
 
-void GpuTexture::unloadIdle() {
+bool GpuTexture::unloadIdle() {
+    const uint64_t framesKept =
+        std::exchange(pixelsLoadedInFrame, 0) >= pixelsOfNewScreen ? 1 : framesUntilIdle;
     ++frameNumber;
     int64_t idlePixels = 0;
     for (const GpuTexture* texture : reloadable())
-        if (frameNumber - texture->lastUse > framesUntilIdle) idlePixels += texture->columns * texture->rows;
+        if (frameNumber - texture->lastUse > framesKept) idlePixels += texture->columns * texture->rows;
+    const bool unloadsAny = idlePixels > mostIdlePixels;
     while (idlePixels > mostIdlePixels) {
         GpuTexture* const oldest = *std::ranges::min_element(reloadable(), {}, &GpuTexture::lastUse);
         idlePixels -= oldest->columns * oldest->rows;
         oldest->unload();
     }
+    return unloadsAny;
 }
 
 void GpuTexture::put(int x, int y, int width, int height, std::vector<uint8_t> rgba) {
@@ -98,6 +114,7 @@ void GpuTexture::settle() {
         return;
     }
     unload();
+    encoded = std::vector<uint8_t>();  // the page keeps the pixels
     const float perColumn = 1.0f / onPage.texture->width(), perRow = 1.0f / onPage.texture->height();
     place = {static_cast<GpuTexture*>(onPage.texture.get()),
              onPage.area.left() * perColumn,

@@ -19,11 +19,13 @@ public:
     GpuTexture(int width, int height, std::vector<uint8_t> rgba);
     // The file must never change: it is decoded at the first drawing, and again after `unloadIdle`.
     GpuTexture(int width, int height, std::string file);
+    // The same with the content of a file that may change or go.
+    static Ref<Texture> ofEncoded(int width, int height, std::vector<uint8_t> content);
     ~GpuTexture() override;
 
     // Once a frame. Frees the pixels of large pictures from files that haven't been drawn lately, such as
-    // those of a screen that lies hidden under a table.
-    static void unloadIdle();
+    // those of a screen that lies hidden under a table. True if there were any.
+    static bool unloadIdle();
 
     const Kind kind;
     int width() const override { return columns; }
@@ -74,7 +76,8 @@ private:
     bool isSmooth = true, hasMipmaps = false;
     unsigned id = 0;
     int filter = 0;
-    std::string file;
+    std::string file;  // where the pixels come from: this, or
+    std::vector<uint8_t> encoded;
     uint64_t lastUse = 0;  // a frame's number
     std::vector<Pixels> waiting;
     Placement place{};

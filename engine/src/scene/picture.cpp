@@ -17,7 +17,7 @@ namespace engine {
 namespace {
 
 // Pictures that nobody shows stay loaded up to this many pixels: screens come back.
-constexpr int64_t sparePixels = 1280 * 1024;
+constexpr int64_t sparePixels = 384 * 1024;
 
 struct Loaded {
     Ref<Texture> texture;
@@ -63,11 +63,12 @@ void forgetUnused() {
     }
 }
 
-// A downloaded file may be broken, or gone by the time it is drawn, so it is decoded at once.
-Ref<Texture> decoded(std::string_view file) {
+// Such a file may be broken, so it is decoded once on trial. It may also be gone by the time it is drawn, so
+// its content is kept: a fraction of what the pixels take.
+Ref<Texture> downloaded(std::string_view file) {
     const Ref<Image> image = Image::create(file);
     if (!image->hasPixels()) return nullptr;
-    return Ref<Texture>(new GpuTexture(image->columns, image->rows, std::move(image->pixels)));
+    return GpuTexture::ofEncoded(image->columns, image->rows, files::readBytes(file));
 }
 
 Ref<Texture> builtIn(std::string_view file) {
@@ -93,7 +94,7 @@ Frame frameOf(std::string_view name) {
 Ref<Texture> Texture::of(std::string_view file) {
     if (Ref<Texture> known = cached(file)) return known;
     const uint64_t stamp = stampOf(file);
-    const Ref<Texture> texture = file.starts_with('/') ? decoded(file) : builtIn(file);
+    const Ref<Texture> texture = file.starts_with('/') ? downloaded(file) : builtIn(file);
     if (!texture) return nullptr;
     textures()[std::string(file)] = {texture, stamp, ++uses};
     forgetUnused();

@@ -198,7 +198,7 @@ Ref<Skeleton> Skeleton::create(std::string_view skeletonFile, std::string_view a
 }
 
 bool Skeleton::init(std::string_view skeletonFile, std::string_view atlasFile) {
-    static auto& loaded = *new FileCache<SkeletonData>(16);
+    static auto& loaded = *new FileCache<SkeletonData>(6);
     const std::string skeleton(skeletonFile), atlas(atlasFile);
     data = loaded.get(skeleton + '\n' + atlas,
                       [&](Sources& sources) { return Reader().read(skeleton, atlas, sources); });

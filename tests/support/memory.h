@@ -1,0 +1,20 @@
+// The memory of this process, and its budget.
+#pragma once
+
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
+
+constexpr int mostMegabytesAtTable = 200;
+
+// All that is resident: libraries, the Java machine and a software rasteriser included.
+inline int residentMegabytes() {
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return int(resident * sysconf(_SC_PAGESIZE) / 1'000'000);
+}
+
+inline void useHeapAsDesktopProgram() {
+    mallopt(M_MMAP_THRESHOLD, 64 * 1024);
+}
