@@ -54,6 +54,7 @@ std::string ConfigLoader::CFS(const std::string& key) {
     if (auto& text = find(downloaded, key); !text.IsNull()) return json::asText(text);
     if (auto& text = find(builtIn, key); !text.IsNull()) return json::asText(text);
     if (builtIn.IsNull()) return "";
+    engine::log("There is no text \"%s\"", key.c_str());
     return "Config key: " + key + " is Missing";
 }
 

@@ -56,7 +56,7 @@ const Packet& as(const wire::ProtocolObject* packet) {
 
 bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     if (config().isTimeAllowExceeded) {
-        engine::log("qua thoi gian cho phep");
+        engine::trace("qua thoi gian cho phep");
         if (!screens().gameView) session().listDelayEvt.clear();  // an open table needs them, and catches up
         config().isTimeAllowExceeded = false;
     }
