@@ -143,7 +143,9 @@ void removeFromAtlas(const AtlasSpot& spot) {
     page->largePixels -= largePixelsOf(int(spot.area.size.width), int(spot.area.size.height));
     page->give(int(spot.area.left()) - gap, int(spot.area.bottom()) - gap,
                int(spot.area.size.width) + 2 * gap);
-    if (page->shelves.size() == 1 && page->shelves[0].isEmpty()) pages().erase(page);
+    // The first page stays while there are others: none of those is high enough to take its place.
+    const bool mayGo = page != pages().begin() || pages().size() == 1;
+    if (mayGo && page->shelves.size() == 1 && page->shelves[0].isEmpty()) pages().erase(page);
 }
 
 }  // namespace engine
