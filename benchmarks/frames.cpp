@@ -9,15 +9,11 @@
 // frames_ROW.png in the working folder.
 //
 // "layers" is how many times over that frame fills the screen from textures. "still heap" counts allocations
-// in a frame in which nothing changes. The memory of the "game" is all that is resident, less the program
-// code of the software rasteriser.
-#include <malloc.h>
-#include <unistd.h>
-
+// in a frame in which nothing changes. The memory is all that is resident in the process, with the
+// software rasteriser and the practice servers, less only the yardstick's picture.
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
 #include <optional>
 
 #include "benchmarks/allocations.h"
@@ -25,13 +21,14 @@
 #include "engine/host.h"
 #include "engine/log.h"
 #include "practice/table.h"
+#include "tests/support/memory.h"
 #include "tests/support/players/play_fixture.h"
 
 namespace {
 
 // The budgets.
 constexpr double mostPictures = 3, mostPicturesUnderPopup = 4, mostEngineMilliseconds = 1;
-constexpr int mostCalls = 100, mostMegabytes = 200;
+constexpr int mostCalls = 100;
 
 constexpr int framesPerSample = 30;  // only these are rasterised
 constexpr int repeats = 7;           // of a sample that seems the costliest
@@ -40,26 +37,6 @@ constexpr double secondsOnScreen = 5, secondsOfResult = 10;
 double quantile(std::vector<double> values, double share) {
     std::sort(values.begin(), values.end());
     return values.empty() ? 0 : values[size_t(share * double(values.size() - 1))];
-}
-
-int megabytes() {
-    long pages = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> pages >> resident;
-    return int(resident * sysconf(_SC_PAGESIZE) / 1'000'000);
-}
-
-// The program code of a software rasteriser and its compiler, which a machine with a GPU doesn't load.
-int rasteriserMegabytes() {
-    std::ifstream maps("/proc/self/smaps");
-    long kilobytes = 0;
-    bool isRasteriser = false;
-    for (std::string line; std::getline(maps, line);) {
-        const auto has = [&line](const char* part) { return line.find(part) != std::string::npos; };
-        if (line.starts_with("VmFlags:")) isRasteriser = false;
-        if (has("/libLLVM") || has("/swrast_dri")) isRasteriser = true;
-        if (isRasteriser && line.starts_with("Rss:")) kilobytes += std::atol(line.c_str() + 4);
-    }
-    return int(kilobytes * 1024 / 1'000'000);
 }
 
 // No time passes in these frames. The first ones may still work off what was waiting: a balance that rolls
@@ -89,9 +66,9 @@ public:
     static void printHead() {
         std::puts(
             "                 picture     frame | frame in pictures      | engine and game, ms   |  draw  "
-            "still | memory, MB\n"
+            "still | memory\n"
             "                      ms        ms | median  worst   layers | median   99 %   worst | calls   "
-            "heap |   all  game");
+            "heap |     MB");
     }
 
     // False if something is over its budget.
@@ -101,14 +78,13 @@ public:
             isGood &= !isOver;
             return isOver ? '!' : ' ';
         };
-        const int ofGame = memory - rasteriserMegabytes();
         const double usualEngine = quantile(engineTimes, 0.99);
-        std::printf(
-            "%-14s %9.1f %9.1f | %6.2f %6.2f%c %7.2f | %6.2f %6.2f%c %6.1f | %5d%c %5zu%c| %5d %5d%c\n",
-            name.c_str(), quantile(yardstickTimes, 0.5), quantile(frameTimes, 0.5), quantile(ratios, 0.5),
-            worst, mark(worst > picturesAllowed), worstLayers, quantile(engineTimes, 0.5), usualEngine,
-            mark(usualEngine > mostEngineMilliseconds), quantile(engineTimes, 1), calls,
-            mark(calls > mostCalls), heap, mark(heap > 0), memory, ofGame, mark(ofGame >= mostMegabytes));
+        std::printf("%-14s %9.1f %9.1f | %6.2f %6.2f%c %7.2f | %6.2f %6.2f%c %6.1f | %5d%c %5zu%c| %6d%c\n",
+                    name.c_str(), quantile(yardstickTimes, 0.5), quantile(frameTimes, 0.5),
+                    quantile(ratios, 0.5), worst, mark(worst > picturesAllowed), worstLayers,
+                    quantile(engineTimes, 0.5), usualEngine, mark(usualEngine > mostEngineMilliseconds),
+                    quantile(engineTimes, 1), calls, mark(calls > mostCalls), heap, mark(heap > 0), memory,
+                    mark(memory >= mostMegabytesAtTable));
         std::fflush(stdout);
         return isGood;
     }
@@ -117,7 +93,7 @@ private:
     void addSample() {
         heap = std::max(heap, allocationsOfStillFrame());
         rasteriser.takeScreen();
-        memory = std::max(memory, megabytes());
+        memory = std::max(memory, residentMegabytes() - rasteriser.yardstickMegabytes());
         std::vector<double> tries{measure()};
         ratios.push_back(tries[0]);
         while (tries.size() < repeats && quantile(tries, 0.5) > worst) tries.push_back(measure());
@@ -217,7 +193,7 @@ int main(int count, char** arguments) {
         return 2;
     }
 
-    mallopt(M_MMAP_THRESHOLD, 64 * 1024);  // as the desktop program does
+    useHeapAsDesktopProgram();
     Benchmark benchmark;
     if (!onlyGame) benchmark.measureSignIn();
     benchmark.enter();

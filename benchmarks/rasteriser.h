@@ -10,7 +10,7 @@
 
 class Rasteriser {
 public:
-    Rasteriser() : canvas(int(size.width), int(size.height)) {
+    Rasteriser() {
         engine::Image image;
         image.columns = int(size.width);
         image.rows = int(size.height);
@@ -29,6 +29,7 @@ public:
     }
     double screenMilliseconds() { return milliseconds(screen); }
     double yardstickMilliseconds() { return milliseconds(yardstick); }  // one full-screen picture
+    int yardstickMegabytes() const { return int(size.width * size.height * 4 / 1e6f + 0.5f); }
 
     // How many times over the screen is filled from textures: what the time mostly depends on.
     double layers() const {
@@ -38,6 +39,7 @@ public:
         return area / (size.width * size.height);
     }
     engine::Ref<engine::Image> picture() {
+        engine::graphics::Canvas canvas(int(size.width), int(size.height));
         screen.show(&canvas, true);
         return canvas.read();
     }
@@ -55,13 +57,12 @@ private:
     }
     double milliseconds(engine::Renderer& renderer) {
         const double before = processMilliseconds();
-        renderer.show(&canvas, true);
+        renderer.show(nullptr, true);
         engine::graphics::finish();
         return processMilliseconds() - before;
     }
 
     const engine::Size size = engine::screenSize();
-    engine::graphics::Canvas canvas;
     engine::Renderer screen, yardstick;
     engine::Ref<engine::Node> background;
 };
