@@ -198,9 +198,12 @@ Canvas cabinet(const SlotTheme& theme) {
     return canvas;
 }
 
+// Shown stretched over the panel. At full size, loading it held up every win for three frames.
 Canvas reelShade(int game) {
-    Canvas canvas(panelWidth, panelHeight);
-    canvas.fill(around(reelWindow(game), 0, 8), faded(darker(slotTheme(game).colour, 0.7), 0.55));
+    constexpr int stretch = 4;
+    Canvas canvas(panelWidth / stretch, panelHeight / stretch);
+    canvas.fill(around(reelWindow(game), 0, 8).scaled(1.0 / stretch),
+                faded(darker(slotTheme(game).colour, 0.7), 0.55));
     return canvas;
 }
 

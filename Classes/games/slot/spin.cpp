@@ -56,6 +56,7 @@ void SlotView::genslot(const slot::Grid& grid) {
         btnTable->add(ring, reelPlace(slot::anticipatedReel), 1);
         animRound = ring;
         const auto shade = Sprite::create(slot::picture(BKG_TABLE_BLACK_PNG));
+        shade->setSize(btnTable->size());
         shade->setOpacity(0);
         btnTable->add(shade, btnTable->centre(), 1);
         bgTableBlack = shade;
