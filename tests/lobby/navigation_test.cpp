@@ -4,6 +4,7 @@
 #include "lobby/JoinTable.h"
 #include "network/Socket.h"
 #include "practice/table.h"
+#include "table/Player.h"
 #include "tests/support/lobby_fixture.h"
 #include "ui/widgets.h"
 
@@ -99,6 +100,22 @@ TEST_F(LobbyNavigation, APrivateTableAsksForItsPassword) {
     tryPassword("42");
     ASSERT_TRUE(screens().gameView);
     EXPECT_EQ(session().joinedTableId, table.id);
+}
+
+TEST_F(LobbyNavigation, ASeatThatComesLateKeepsItsGameAndGetsTheReward) {
+    createAccount(1, 45'000);
+    enter();
+    server.delay = 0.5;
+    session().curGameId = 9009;
+    SocketSend::sendSelectGame(9009);
+    SocketSend::sendPlayNow(9009);
+    server.tell(R"({"evt":"promotion","G":500,"T":1})", 1);
+    screens().gameListView->onSelectGame(nullptr, 9500);
+    ASSERT_TRUE(screens().hotUpdate);
+    ASSERT_TRUE(bench.runUntil([] { return !screens().hotUpdate; }, 60));
+    ASSERT_TRUE(screens().gameView);
+    EXPECT_EQ(session().curGameId, 9009);
+    EXPECT_EQ(screens().gameView->me->money, 45'500);
 }
 
 TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {

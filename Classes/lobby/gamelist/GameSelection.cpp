@@ -51,6 +51,7 @@ void GameListView::onGameItemClick(int gameId) {
 }
 
 void GameListView::onSelectGame(engine::Node* sender, int gameId) {
+    if (screens().gameView) return;  // a seat has come while this game's pack was fetched
     if (fetchPack(gameId)) return;
     if (sender) session().isPlayNowAfterLtv = false;
     if (user().ag <= 0) {

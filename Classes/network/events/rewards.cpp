@@ -117,10 +117,12 @@ void startVideo(Event event) {
 void takeClaim(Event event) {
     const int64_t chips = bounded::amount(event, "G");
     const int kind = json::integer(event, "T");
+    const int64_t before = user().ag;
     if (kind >= 0 && kind < static_cast<int>(std::size(claims))) rewards().*claims[kind] = chips;
     if (kind == 0 || kind == 1) user().ag = bounded::sum(user().ag, chips);
     if (kind == onlineReward) rewards().t = json::integer(event, "TO");
     if (GameListView* const games = screens().gameListView) games->updateMoney(kind);
+    if (screens().gameView) screens().updateMoney(user().ag - before);  // the seat came before this answer
     SocketSend::sendPromotionInfo();
     VUQSocketIO::getInstance()->emitUpdateInfo();
 }
