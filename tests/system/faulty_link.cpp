@@ -54,13 +54,13 @@ void FaultyLink::inspect(practice::Session::Frame& frame) {
         frame.bytes;
     if (toDamage == 0) return;
     --toDamage;
-    frame.bytes = damaged(frame.bytes);
+    frame.bytes = damaged(frame.bytes)->save();
 }
 
 void FaultyLink::repeatDamagedEvent() {
     for (practice::GameServer* const server : gameServers) {
         if (!server->hasLink() || lastEvents.empty()) continue;
-        server->sendBytes(damaged(std::next(lastEvents.begin(), chance() % lastEvents.size())->second), 1);
+        server->send(*damaged(std::next(lastEvents.begin(), chance() % lastEvents.size())->second));
     }
 }
 
@@ -72,17 +72,28 @@ void FaultyLink::damageWebLists() {
     serve("/infoDT", practice::cashOutList());
 }
 
+void FaultyLink::refuseForNow() {
+    practice::GameServer& server = *gameServers[chance() % gameServers.size()];
+    server.isFull = chance() % 3 == 0;
+    server.refusal.reset();
+    if (chance() % 3 == 0) server.refusal = {-1, "Closed for maintenance"};
+}
+
 void FaultyLink::stopDamage() {
+    for (practice::GameServer* const server : gameServers) {
+        server->isFull = false;
+        server->refusal.reset();
+    }
     toDamage = 0;
     web.answers.erase("/infoChip");
     web.answers.erase("/infoDT");
 }
 
-wire::WireBuffer FaultyLink::damaged(const wire::WireBuffer& frame) {
-    const EventPacket event(frame);
+std::unique_ptr<wire::ProtocolObject> FaultyLink::damaged(const wire::WireBuffer& frame) {
+    EventPacket event(frame);
     const std::string text = damageEvent(event.text(), chance);
     engine::trace("Damaged event: %s", text.c_str());
     event.json->assign(text.begin(), text.end());
     ++damagedEvents;
-    return event.packet->save();
+    return std::move(event.packet);
 }

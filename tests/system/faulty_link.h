@@ -27,12 +27,13 @@ public:
     // One that came earlier, on any screen, comes again, damaged.
     void repeatDamagedEvent();
     void damageWebLists();  // of the shop and the cash-out
+    void refuseForNow();    // the servers refuse logins, or seats, or neither any more
     void stopDamage();
     int damagedEvents = 0;
 
 private:
     void inspect(practice::Session::Frame& frame);
-    wire::WireBuffer damaged(const wire::WireBuffer& frame);
+    std::unique_ptr<wire::ProtocolObject> damaged(const wire::WireBuffer& frame);
 
     std::array<practice::GameServer*, 2> gameServers;
     practice::WebServer& web;

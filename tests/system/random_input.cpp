@@ -238,6 +238,7 @@ void RandomInput::stallLink() {
 
 void RandomInput::damageEvents() {
     if (anyBelow(10) == 0) return link.damageWebLists();
+    if (anyBelow(15) == 0) return link.refuseForNow();
     anyBelow(2) ? link.damageNextEvents(1 + anyBelow(3)) : link.repeatDamagedEvent();
 }
 

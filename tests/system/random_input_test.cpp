@@ -3,7 +3,8 @@
 // A run is a series of episodes, two in three of which begin at a table. After each, a player must find his
 // way back to the game list, no asset may have been missing, and the balance shown there must be the
 // server's. The game has to believe a damaged event, so after an episode with such events (every second) the
-// link is cut, and the balance is compared after the new login. After all others it is compared as it stands.
+// link is cut, and the balance is compared after the new login. After all others it is compared as it stands,
+// and before that the amounts on the seats of a table that is still open.
 //
 // Each step is logged with its seed and number, so the last such line before a failure or a crash says where
 // it happened. SOAK_SEED=7 repeats the run of seed 7 in the first case (the others take the seeds after it),
@@ -62,7 +63,7 @@ protected:
     void takeStep() {
         const size_t knownViews = input.views.size();
         input.step();
-        if (screens().loginView || (input.views.size() == knownViews && input.anyBelow(60) > 0)) return;
+        if (input.views.size() == knownViews && input.anyBelow(60) > 0) return;
         ASSERT_TRUE(closePopups(bench, input.chance)) << "It can't be closed.\n" << bench.tree();
         ++input.counts["popup checks"];
     }

@@ -40,7 +40,8 @@ bool isAtGameList(PlayFixture& fixture, const TouchTargets& targets) {
 void takeStepBack(Bench& bench, const TouchTargets& targets, std::mt19937& chance) {
     const GameView* const table = screens().gameView;
     if (const auto back = table ? targets.placeOf(table->btnBack) : std::nullopt) {
-        const bool waitsForEndOfRound = table->btnBack->isFlipX();
+        // Every few minutes he taps again: the stud table's server counts the taps, and may have missed one.
+        const bool waitsForEndOfRound = table->btnBack->isFlipX() && chance() % 300 > 0;
         return waitsForEndOfRound ? tryTurn(bench) : bench.tap(*back);
     }
     std::vector<engine::Point> exits;
@@ -70,6 +71,7 @@ bool findWayBack(PlayFixture& fixture, std::mt19937& chance, double atMost) {
 bool closePopups(Bench& bench, std::mt19937& chance) {
     for (const double end = bench.now() + longestRound; bench.now() < end; bench.run(pauseBetweenTaps)) {
         const TouchTargets targets = TouchTargets::onScreen();
+        if (screens().loginView) return true;
         if (screens().gameView && targets.placeOf(screens().gameView->btnBack)) return true;
         if (screens().gameListView && targets.placeOf(screens().gameListView->menuButton)) return true;
         takeStepBack(bench, targets, chance);

@@ -8,9 +8,9 @@
 #include "tests/support/players/play_fixture.h"
 
 // True once the game list has been free to use for some seconds, with a link and without a seat at any table.
-bool findWayBack(PlayFixture& fixture, std::mt19937& chance, double atMost = 900);
+bool findWayBack(PlayFixture& fixture, std::mt19937& chance, double atMost = 1800);
 
-// Only as far as the table or the game list, whichever lies below.
+// Only as far as the table or the game list, whichever lies below, or to the login screen.
 bool closePopups(Bench& bench, std::mt19937& chance);
 
 // How the balance on the game list differs from the server's: "" if it doesn't.
