@@ -116,7 +116,7 @@ void moveSafe(const Request& request) {
     request.answer(event.add("msg", request.words("That isn't possible now.")));
 }
 
-constexpr Service services[] = {
+constexpr Service accountRows[] = {
     {"uag", tellBalance},
     {"uvip", askForPromotion},
     {"changea", changePicture},
@@ -134,7 +134,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> accountServices() {
-    return services;
+    return accountRows;
 }
 
 int64_t promote(Person& person) {

@@ -88,7 +88,7 @@ void payPrizes(Accounts& accounts, int gameId) {
     }
 }
 
-constexpr Service services[] = {
+constexpr Service leaderboardRows[] = {
     {"toprich", listRichest},
     {"topfamous", listRichest},
     {"topgamer_new", listWinners},
@@ -97,7 +97,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> leaderboardServices() {
-    return services;
+    return leaderboardRows;
 }
 
 void startWeek(Accounts& accounts, int64_t now) {

@@ -198,7 +198,7 @@ void signOut(const Request& request) {
     request.session.person = nullptr;
 }
 
-constexpr Service services[] = {
+constexpr Service lobbyRows[] = {
     {"selectG2", selectGame},
     {"searchT", playNow},
     {"playnow", playAtStake},
@@ -219,7 +219,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> lobbyServices() {
-    return services;
+    return lobbyRows;
 }
 
 std::string betLevels(const GameServer& server, int gameId) {

@@ -74,7 +74,7 @@ void takeBack(const Request& request) {
     }
 }
 
-constexpr Service services[] = {
+constexpr Service purchaseRows[] = {
     {"iap", sell},       {"iap_ios", sellByReceipt},      {"payPkg", listOffers},
     {"getgift", payOut}, {"cashOutHistory", listPayouts}, {"rejectCashout", takeBack},
 };
@@ -82,7 +82,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> purchaseServices() {
-    return services;
+    return purchaseRows;
 }
 
 }  // namespace practice

@@ -151,7 +151,7 @@ void thankForSharing(const Request& request) {
     request.answer(json::Object().add("evt", "shareImageFb").add("Msg", line));
 }
 
-constexpr Service services[] = {
+constexpr Service rewardRows[] = {
     {"promotion_info", tellGifts},
     {"promotion_online", tellOnlineBonus},
     {"promotion", giveGift},
@@ -164,7 +164,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> rewardServices() {
-    return services;
+    return rewardRows;
 }
 
 // Who misses a day's bonus starts the week again. A clock that is set back brings no new day.

@@ -273,7 +273,7 @@ void chat(const Request& request) {
     postChat(request.server, {request.person.id, line, request.server.now()});
 }
 
-constexpr Service services[] = {
+constexpr Service socialRows[] = {
     {"15", handleMails},
     {"message", sendMessage},
     {"messagelist", listMessages},
@@ -291,7 +291,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> socialServices() {
-    return services;
+    return socialRows;
 }
 
 void listFriends(GameServer& server, Session& session) {

@@ -78,7 +78,7 @@ void listTransfers(const Request& request) {
     request.answer(json::Object().add("idevt", 500).add("data", list));
 }
 
-constexpr Service services[] = {
+constexpr Service transferRows[] = {
     {"800", sendChips},
     {"500", listTransfers},
 };
@@ -86,7 +86,7 @@ constexpr Service services[] = {
 }  // namespace
 
 std::span<const Service> transferServices() {
-    return services;
+    return transferRows;
 }
 
 }  // namespace practice

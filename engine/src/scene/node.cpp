@@ -6,14 +6,13 @@
 
 #include "engine/application.h"
 #include "engine/log.h"
+#include "engine/src/base/angles.h"
 #include "engine/src/render/renderer.h"
 #include "engine/src/scene/tree.h"
 
 namespace engine {
 
 namespace {
-
-constexpr float radians = float(M_PI) / 180;
 
 unsigned arrivals = 0;
 

@@ -6,6 +6,7 @@
 
 #include "engine/json.h"
 #include "engine/log.h"
+#include "engine/src/base/angles.h"
 #include "engine/src/io/filecache.h"
 #include "engine/src/render/renderer.h"
 #include "engine/src/render/sheet.h"
@@ -15,7 +16,6 @@ namespace engine {
 namespace {
 
 constexpr size_t mostParticles = 500;
-constexpr float radians = float(M_PI) / 180;
 constexpr float arm = 100;  // long enough to measure a turn by
 
 // A middle value and how far it strays. Sparks have a chance of their own: they must not change what the game
@@ -34,7 +34,7 @@ Spread spread(const json::Value& numbers, const char* name, float otherwise) {
     return {json::asLength(json::at(value, 0), otherwise), json::asLength(json::at(value, 1))};
 }
 
-ColorA color(const json::Value& numbers, const char* name, ColorA otherwise) {
+ColorA readColor(const json::Value& numbers, const char* name, ColorA otherwise) {
     const json::Value& value = json::member(numbers, name);
     if (json::size(value) < 3) return otherwise;
     const auto part = [&](int i) {
@@ -75,8 +75,8 @@ struct Emitter::Numbers {
         numbers->size = spread(values, "size", 16);
         numbers->endSize = json::has(values, "endSize") ? spread(values, "endSize", 0) : numbers->size;
         numbers->turn = spread(values, "turn", 0);
-        numbers->color = engine::color(values, "color", colors::white);
-        numbers->endColor = engine::color(values, "endColor", numbers->color);
+        numbers->color = readColor(values, "color", colors::white);
+        numbers->endColor = readColor(values, "endColor", numbers->color);
         numbers->isGlowing = json::boolean(values, "glow");
         return numbers;
     }

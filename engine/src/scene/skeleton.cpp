@@ -21,13 +21,13 @@ constexpr const char* valueNames[valueCount] = {"x", "y", "turn", "scaleX", "sca
 using Pose = std::array<float, valueCount>;
 
 using Curve = float (*)(float);
-constexpr float overshoot = 1.70158f;
+constexpr float backOvershoot = 1.70158f;
 const std::pair<std::string_view, Curve> curves[] = {
     {"linear", [](float t) { return t; }},
     {"in", [](float t) { return t * t; }},
     {"out", [](float t) { return t * (2 - t); }},
     {"inout", [](float t) { return t * t * (3 - 2 * t); }},
-    {"back", [](float t) { return 1 + (t - 1) * (t - 1) * ((overshoot + 1) * (t - 1) + overshoot); }},
+    {"back", [](float t) { return 1 + (t - 1) * (t - 1) * ((backOvershoot + 1) * (t - 1) + backOvershoot); }},
     {"hold", [](float t) { return t < 1 ? 0.0f : 1.0f; }},
 };
 
