@@ -80,8 +80,8 @@ void GameView::left() {
     SocketSend::sendUAG();
     if (screens().gameView == this) screens().gameView = nullptr;
     session().listDelayEvt.clear();
-    screens().clearAllPopup(
-        screens().gameListView);  // its popups are seen again, and still get their answers
+    // The game list's popups are seen again, and still get their answers.
+    screens().clearAllPopup(screens().gameListView);
 }
 
 // --- Layout
