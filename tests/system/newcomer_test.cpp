@@ -25,11 +25,24 @@ namespace {
 
 constexpr int tienLenId = 9009, mauBinhId = 8044, shanId = 8802;
 constexpr double secondsOfEffect = 1, secondsBetweenDrawings = 10, secondsForAGame = 900;
+constexpr int mostMegabytesOfGame = 52;
 
 const std::set<POPUP_TYPE> popupsWithoutButton = {
     POPUP_TYPE::RANK,           // only the number of a view
     POPUP_TYPE::RANK_GAME,      // the same
     POPUP_TYPE::INVITE_FRIEND,  // no screen offers it
+};
+
+// Has the graphics driver take what it needs for any picture.
+class BlankScreen : public engine::Application {
+public:
+    bool launchFinished() override {
+        engine::setView(engine::View::create("Blank"));
+        engine::runScene(engine::ColorLayer::create({0, 0, 0, 255}));
+        return true;
+    }
+    void toBackground() override {}
+    void toForeground() override {}
 };
 
 // The sanitizers' own memory would hide the game's, so nothing is drawn or measured under them.
@@ -41,13 +54,16 @@ protected:
         engine::setTracing(false);         // so the log has only what went wrong
         bench.alongside([this] {
             if (bench.now() >= lastDrawing + secondsBetweenDrawings) draw();
-            if (!isSanitized) megabytes = std::max(megabytes, residentMegabytes());
+            if (!isSanitized) megabytes = std::max(megabytes, allocatedMegabytes());
         });
     }
 
     // --- The story
 
     void startForTheFirstTime() {
+        bench.start<BlankScreen>();
+        draw();
+        megabytesWithoutGame = allocatedMegabytes();
         bench.start<AppDelegate>();
         await("the language question", [this] { return bench.shows("EN"); });
         bench.run(2 * secondsOfEffect);
@@ -79,8 +95,8 @@ protected:
         actUntil("the end of a round", [&] { return me().rounds > rounds; });
         EXPECT_EQ(watchResult(), "");
         visitPopupsOfTable();
-        EXPECT_LT(megabytes, mostMegabytesAtTable);
-        std::printf("Game %d: at most %d MB\n", game.gameId, megabytes);
+        EXPECT_LT(megabytes - megabytesWithoutGame, mostMegabytesOfGame);
+        std::printf("Game %d: at most %d MB\n", game.gameId, megabytes - megabytesWithoutGame);
         returnToGameList();
     }
 
@@ -237,6 +253,7 @@ private:
     std::mt19937 chance;
     double lastDrawing = 0;
     int megabytes = 0;  // the most in any frame at the present table
+    int megabytesWithoutGame = 0;
 };
 
 }  // namespace
