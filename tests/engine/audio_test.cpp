@@ -5,6 +5,7 @@
 
 #include "engine/application.h"
 #include "engine/device.h"
+#include "engine/log.h"
 #include "engine/src/platform/services.h"
 #include "tests/support/gallery.h"
 #include "tests/support/memory.h"
@@ -122,4 +123,14 @@ TEST(Device, OpensOnlyPagesOfTheWebAndTheAppStore) {
     }
     device::setUrlOpener({});
     EXPECT_EQ(opened, (std::vector<std::string>{"https://host/page?a=1", "market://details?id=a"}));
+}
+
+TEST(Device, LogsEachPageThatFindsNoBrowser) {
+    setenv("PATH", "/nowhere", 1);
+    std::vector<std::string> lines;
+    readLog([&](std::string_view line) { lines.emplace_back(line); });
+    EXPECT_FALSE(device::openUrl("https://host/first"));
+    EXPECT_FALSE(device::openUrl("https://host/second"));
+    readLog({});
+    EXPECT_EQ(lines.size(), 2u);
 }

@@ -22,7 +22,10 @@ bool openWithSystem(const std::string& url) {
     std::string program = "xdg-open", address = url;
     char* const arguments[] = {program.data(), address.data(), nullptr};
     pid_t child = 0;
-    if (posix_spawnp(&child, arguments[0], nullptr, nullptr, arguments, environ) != 0) return false;
+    if (posix_spawnp(&child, arguments[0], nullptr, nullptr, arguments, environ) != 0) {
+        log("A web page needs a browser: %s doesn't start", arguments[0]);
+        return false;
+    }
     std::thread([child] { waitpid(child, nullptr, 0); }).detach();
     return true;
 }
