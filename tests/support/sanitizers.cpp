@@ -1,5 +1,6 @@
 // What the sanitizers must know of libraries that aren't ours. Part of every test program that is built with
 // them.
+#include <cstdlib>
 
 extern "C" {
 
@@ -35,3 +36,11 @@ const char* __tsan_default_suppressions() {
     return "called_from_lib:libjvm.so\n";
 }
 }
+
+#ifdef __SANITIZE_THREAD__
+// The sanitizer can't see how the software rasteriser's threads wait for each other, and reports races
+// between them. Without threads it draws on that of its caller.
+[[gnu::constructor]] static void drawOnOneThread() {
+    setenv("LP_NUM_THREADS", "0", 1);
+}
+#endif
