@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <filesystem>
+#include <fstream>
 #include <stdexcept>
 
 #include "practice/storage/records.h"
@@ -15,6 +16,16 @@ constexpr int sharedRecord = 0;  // no person's id
 
 using Statement = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
 
+// Private messages lie in it. What SQLite puts beside it gets the file's own rights, but a kill may have left
+// some of that from before.
+void keepFromOthers(const std::string& path) {
+    std::ofstream(path, std::ios::app);
+    for (const char* const part : {"", "-wal", "-shm"}) {
+        std::error_code isMissing;
+        std::filesystem::permissions(path + part, std::filesystem::perms(0600), isMissing);
+    }
+}
+
 // Null if it fails, and then so does its first step.
 Statement prepare(sqlite3* database, const char* sql) {
     sqlite3_stmt* statement = nullptr;
@@ -26,6 +37,7 @@ Statement prepare(sqlite3* database, const char* sql) {
 
 AccountsFile::AccountsFile(const std::string& path) : path(path), database(nullptr, sqlite3_close) {
     std::filesystem::create_directories(std::filesystem::absolute(path).parent_path());
+    keepFromOthers(path);
     sqlite3* opened = nullptr;
     const int result = sqlite3_open(path.c_str(), &opened);
     database.reset(opened);

@@ -87,6 +87,29 @@ TEST_F(Storage, NobodyIsToldWhatCouldNotBeSaved) {
     EXPECT_EQ(client.count("GiftCode"), 0);
 }
 
+// It holds private messages. A file from before may have been open to others, as may what a kill left beside
+// it.
+TEST_F(Storage, OnlyTheOwnerReadsTheFiles) {
+    using std::filesystem::perms;
+    std::filesystem::create_directories(folder.path + "new");
+    const auto use = [&] {
+        practice::Accounts accounts;
+        accounts.useFile(path);
+        accounts.save();
+        for (const char* const part : {"", "-wal", "-shm"}) {
+            EXPECT_EQ(std::filesystem::status(path + part).permissions(),
+                      perms::owner_read | perms::owner_write)
+                << part;
+            std::filesystem::permissions(path + part, perms::group_read | perms::others_read,
+                                         std::filesystem::perm_options::add);
+        }
+        std::filesystem::copy(path + "-wal", path + ".left");
+    };
+    use();
+    std::filesystem::rename(path + ".left", path + "-wal");
+    use();
+}
+
 TEST_F(Storage, BotsRecoverAndListsStayShort) {
     int64_t total = 0;
     {
