@@ -31,7 +31,7 @@ void feedJackpot(Table& table, int64_t chips) {
 void payJackpot(Table& table, Person& winner, int64_t chips) {
     Accounts& accounts = table.server.accounts;
     growJackpot(accounts, std::max<int64_t>(smallestJackpot + chips - accounts.jackpot, 0));
-    Accounts::move(accounts.jackpot, winner.chips, chips);
+    winner.winnings[table.rules.id] += Accounts::move(accounts.jackpot, winner.chips, chips);
     accounts.jackpotWins.push_back({winner.id, table.stake, chips, table.server.now()});
     announce(table, event("jackpotwin").add("N", winner.name).add("M", chips).add("G", accounts.jackpot));
 }

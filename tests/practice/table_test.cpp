@@ -235,6 +235,7 @@ TEST_F(PracticeTable, AJackpotIsPaidInFullAndRemembered) {
     payJackpot(table, an.person(), 2 * before);
     an.ask(R"({"evt": "jackpothistory", "gameId": 8044})");
     EXPECT_EQ(an.person().chips, 15'000 + 2 * before);
+    EXPECT_EQ(an.person().winnings[coinRules.id], 2 * before);
     EXPECT_GT(json::int64(an.last("jackpotwin"), "G"), 0);
     const auto history = an.lastData("jackpothistory");
     EXPECT_EQ(json::int64(json::at(json::array(history, "lswin"), 0), "markWin"), 2 * before);

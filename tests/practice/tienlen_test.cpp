@@ -126,6 +126,8 @@ TEST_F(Duel, GoesByTheRulesAndTheLoserPays) {
     EXPECT_EQ(json::int64(loser, "AG"), before - 2900);
     EXPECT_EQ(me(binh).chips, before - 2900);
     EXPECT_EQ(me(an).chips + me(binh).chips, 2 * before);
+    EXPECT_EQ(me(an).winnings, (std::map<int, int64_t>{{9009, 2900}})) << "which the leaderboard counts";
+    EXPECT_TRUE(me(binh).winnings.empty());
 
     an.act(R"({"evt": "autoExit"})");
     EXPECT_EQ(an.lastOf<io_protocol::LeaveResponsePacket>().tableId, an.tableId);
@@ -145,6 +147,7 @@ TEST_F(Duel, WhoIsChoppedPaysAtOnceAndForWhatWasChoppedBefore) {
     EXPECT_EQ(me(an).chips, before - 600);
     play(an, "6s 6c 6d 6h");
     EXPECT_EQ(me(an).chips, before - 600 + 1700);
+    EXPECT_EQ(me(an).winnings[9009], 300 + 1700);
 }
 
 TEST_F(Duel, TheClockPlaysForWhoIsGone) {

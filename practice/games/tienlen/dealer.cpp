@@ -148,10 +148,16 @@ void TienLen::pass() {
     startTurn();
 }
 
+int64_t TienLen::pay(Person& from, Person& to, int64_t stakes) {
+    const int64_t chips = -table.settle(from, -stakes * table.stake);
+    table.settle(to, chips);
+    table.takeBack(to);
+    return chips;
+}
+
 void TienLen::chop(Hand& chopper, Hand& chopped, int worth) {
     choppedInTrick += worth;
-    const int64_t chips =
-        Accounts::move(chopped.person->chips, chopper.person->chips, choppedInTrick * table.stake);
+    const int64_t chips = pay(*chopped.person, *chopper.person, choppedInTrick);
     table.tellAll(event("cutCard")
                       .add("userCut", chopper.person->name)
                       .add("user", chopped.person->name)
@@ -177,8 +183,7 @@ void TienLen::finish(const Hand& best, int specialWin) {
     int64_t won = 0;
     for (auto& hand : hands) {
         const int loss = specialWin ? specialWinWorth : lossOf(hand.cards, hand.hasPlayed);
-        paid.push_back(
-            &hand == &best ? 0 : Accounts::move(hand.person->chips, winner->chips, loss * table.stake));
+        paid.push_back(&hand == &best ? 0 : pay(*hand.person, *winner, loss));
         won += paid.back();
     }
     std::string repaid;

@@ -26,6 +26,7 @@ private:
     void playForCurrent(bool isTimeUp);
     bool play(const tienlen::Cards& cards);  // false: not allowed
     void pass();
+    int64_t pay(Person& from, Person& to, int64_t stakes);  // as far as he can; gives back how many chips
     void chop(Hand& chopper, Hand& chopped, int worth);
     void watchLastCard(const Hand& player, const Hand& follower, const tienlen::Cards& cards);
     void finish(const Hand& winner, int specialWin);
