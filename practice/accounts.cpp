@@ -7,6 +7,7 @@
 
 #include "core/StringUtil.h"
 #include "practice/storage/accounts_file.h"
+#include "practice/storage/records.h"
 
 namespace practice {
 
@@ -90,6 +91,18 @@ void Accounts::restoreBots() {
 
 void Accounts::save() {
     if (file) file->save(*this);
+}
+
+void Accounts::attempt(const std::function<void()>& request) {
+    const size_t count = people.size();
+    const records::Records before = records::all(*this);
+    try {
+        request();
+    } catch (...) {
+        people.resize(count);
+        for (auto& [id, record] : before) records::restore(id, record, *this);
+        throw;
+    }
 }
 
 Person* Accounts::find(const std::string& name) const {

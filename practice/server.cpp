@@ -1,6 +1,7 @@
 #include "practice/server.h"
 
 #include <algorithm>
+#include <cstdio>
 
 #include "practice/services/services.h"
 #include "practice/table.h"
@@ -109,8 +110,32 @@ void GameServer::receive(Session& session) {
         auto packet = ProtocolObjectFactory::create(frame);
         if (!packet || !packet->load(frame)) continue;
         packets.push_back(std::move(packet));
-        handle(session, *packets.back());
+        Person* const person = session.person;
+        ++request;
+        try {
+            accounts.attempt([&] { handle(session, *packets.back()); });
+        } catch (const std::exception& failure) {
+            session.person = person;
+            refuse(session, failure);
+        }
     }
+}
+
+// The accounts are as they were before the request. What lies on the tables follows, and nobody is told of what
+// didn't happen.
+void GameServer::refuse(Session& session, const std::exception& failure) {
+    std::fprintf(stderr, "practice tables: a request failed: %s\n", failure.what());
+    for (auto& each : sessions) {
+        std::erase_if(each->waiting, [this](const auto& frame) { return frame.request == request; });
+    }
+    for (auto& table : tables) {
+        for (auto& seat : table->seats) {
+            seat.chips = seat.person->onTable;
+            if (table->rules.rounds == Rounds::open) seat.isPlaying &= seat.chips > 0;
+        }
+    }
+    tell(session,
+         json::Object().add("evt", "10").add("Cmd", words(session, "That isn't possible now.")).text());
 }
 
 void GameServer::flush(Session& session) {
@@ -172,7 +197,7 @@ void GameServer::send(Session& session, const wire::ProtocolObject& packet, doub
     const auto place =
         std::upper_bound(session.waiting.begin(), session.waiting.end(), when,
                          [](int64_t when, const Session::Frame& frame) { return when < frame.time; });
-    session.waiting.insert(place, {when, packet.save()});
+    session.waiting.insert(place, {when, packet.save(), 1, request});
 }
 
 void GameServer::tell(Session& session, std::string_view event, double seconds) {

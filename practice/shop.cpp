@@ -73,7 +73,6 @@ std::string payByCard(Accounts& accounts, const std::string& order) {
     parts.resize(3);
     Person* const person = accounts.find(StringUtil::stringToInt(parts[1]));
     const int64_t chips = person ? deliver(*person, parts[0], parts[2]) : 0;
-    accounts.save();
     if (!chips) return webPage("<h1>This card doesn't work</h1><h1>កាតនេះប្រើមិនបានទេ</h1>");
     const std::string amount = StringUtil::formatNumber(chips);
     return webPage(engine::format(

@@ -65,7 +65,7 @@ bool TcpServer::accept() {
 bool TcpServer::receive(Connection& connection) {
     char bytes[65536];
     bool hasMoved = false;
-    while (connection.isOpen) {
+    while (connection.isOpen && connection.received.size() < mostUnread) {
         const ssize_t count = ::recv(connection.socket, bytes, sizeof bytes, 0);
         if (count < 0 && (errno == EAGAIN || errno == EINTR)) break;
         hasMoved = true;

@@ -19,6 +19,7 @@ public:
     const std::string& address() const { return address_; }
     int port() const { return port_; }
 
+    static constexpr size_t mostUnread = 2 << 20;  // of `received`; what is sent beyond that has to wait
     struct Connection {
         std::string received, toSend;
         bool isOpen = true;  // turns false when the other side has closed or is lost

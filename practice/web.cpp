@@ -103,6 +103,14 @@ std::optional<WebRequest> takeRequest(std::string& received) {
     return request;
 }
 
+void reply(TcpServer::Connection& connection, const WebAnswer& answer) {
+    connection.toSend += "HTTP/1.1 " + std::to_string(answer.status) +
+                         " Answer\r\nContent-Type: " + answer.type +
+                         "\r\nContent-Length: " + std::to_string(answer.body.size()) +
+                         "\r\nConnection: close\r\n\r\n" + answer.body;
+    connection.closesWhenSent = true;
+}
+
 }  // namespace
 
 WebServer::WebServer(const Options& options)
@@ -123,16 +131,28 @@ int WebServer::count(const std::string& path) const {
 }
 
 void WebServer::serve(TcpServer::Connection& connection) {
+    if (connection.closesWhenSent) return;
     const auto request = takeRequest(connection.received);
-    if (!request) return;
+    if (!request) {
+        if (connection.received.size() >= TcpServer::mostUnread) reply(connection, {"", 413});
+        return;
+    }
     requests.push_back(*request);
     if (std::find(silentPaths.begin(), silentPaths.end(), request->path) != silentPaths.end()) return;
-    const WebAnswer reply = answer(*request);
-    connection.toSend += "HTTP/1.1 " + std::to_string(reply.status) +
-                         " Answer\r\nContent-Type: " + reply.type +
-                         "\r\nContent-Length: " + std::to_string(reply.body.size()) +
-                         "\r\nConnection: close\r\n\r\n" + reply.body;
-    connection.closesWhenSent = true;
+    const WebAnswer found = tryToAnswer(*request);
+    if (accounts) accounts->save();  // before he is told
+    reply(connection, found);
+}
+
+WebAnswer WebServer::tryToAnswer(const WebRequest& request) const {
+    WebAnswer found;
+    const auto handle = [&] { found = answer(request); };
+    try {
+        accounts ? accounts->attempt(handle) : handle();
+    } catch (const std::exception&) {
+        return {"", 400};
+    }
+    return found;
 }
 
 WebAnswer WebServer::answer(const WebRequest& request) const {

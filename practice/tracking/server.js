@@ -48,11 +48,15 @@ async function pushBanners(client, player) {
   client.emit('event', {event: 'banner', data: banners.filter((banner) => isDue(banner, player))});
 }
 
+async function handle(client, text) {
+  const message = parse(text);
+  if (message.event === 'login') await pushBanners(client, message);
+}
+
 function serve(client) {
   client.emit('event', {event: 'filter', packetDetail: [], packet: [], behaviorI: []});
   client.on('event', (text) => {
-    const message = parse(text);
-    if (message.event === 'login') pushBanners(client, message);
+    handle(client, text).catch((error) => client.emit('event', {event: 'error', message: error.message}));
   });
 }
 

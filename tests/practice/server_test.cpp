@@ -1,4 +1,6 @@
 // What a game server believes, refuses and keeps in its accounts.
+#include "core/StringUtil.h"
+#include "practice/services/services.h"
 #include "tests/support/protocol_client.h"
 
 namespace json = engine::json;
@@ -129,6 +131,87 @@ TEST_F(Server, SurvivesNonsense) {
     // A length that can't be true ends the link.
     client.sendBytes({0, 0, 0, 1, 1});
     EXPECT_FALSE(server.hasLink());
+}
+
+// Each request that anything here answers, with one wild value in every member that any of them reads.
+TEST_F(Server, SurvivesWildValues) {
+    const auto split = [](const std::string& names) { return StringUtil::split(names, ' '); };
+    const auto members = split(
+        "A Arr Auto C CashValue D Data Gameid ID Id M Msg N NName NP OID OP P T U WingId amount arr betAG "
+        "betAmount chip data gameid id idtable isChange isFreeSpin name noLimited numArr oldpass pass "
+        "receipt_encoded64 side signature signedData singleLineBet status tableId tableid toid");
+    const auto moves = split(
+        "ac autoExit bet bm canceldealer cc chattable cs dc dealer declare fsc history insure make_bet "
+        "pAllin "
+        "pCall pCheck pFold spin tip ufsc");
+    const std::string values[] = {"null",
+                                  "true",
+                                  "-1",
+                                  "1",
+                                  "9223372036854775807",
+                                  "-9223372036854775808",
+                                  "1e308",
+                                  R"("")",
+                                  R"("-9223372036854775809,1")",
+                                  '"' + std::string(5000, 'x') + '"',
+                                  "[0, -5, 99999, 1.5, null]",
+                                  R"([[{"id": -1}], {"numArr": [99], "betAmount": -5}])",
+                                  R"({"valueOf": 1})"};
+    const auto request = [&](std::string_view name, const std::string& value) {
+        std::string text = R"({"evt": ")" + std::string(name) + '"';
+        if (std::isdigit(name[0])) text += ", \"idevt\": " + std::string(name);
+        for (auto& member : members) text += ", \"" + member + "\": " + value;
+        return text + "}";
+    };
+    for (auto& value : values) {
+        client.signIn("an", "secret", true);
+        for (auto services : {lobbyServices(), accountServices(), socialServices(), rewardServices(),
+                              transferServices(), leaderboardServices(), purchaseServices()}) {
+            for (auto& service : services) {
+                if (service.name != "logout") client.ask(request(service.name, value));
+            }
+        }
+    }
+    for (auto& rules : allRules()) {
+        ProtocolClient player(room);
+        player.signIn("player" + std::to_string(rules.id), "secret", true, rules.id);
+        Table& table = room.openTable(rules);
+        player.join(table);
+        table.fill(rules.seats);
+        const int64_t total = room.servers.accounts.totalChips();
+        for (auto& value : values) {
+            for (auto& move : moves) player.act(request(move, value));
+        }
+        EXPECT_EQ(room.servers.accounts.totalChips(), total) << rules.id;
+    }
+    client.ask(R"({"evt": "uag"})");
+    EXPECT_EQ(json::int64(client.last("uag"), "ag"), me().chips);
+}
+
+TEST_F(Server, ARequestThatFailsGetsAnErrorAndChangesNothing) {
+    client.signIn("an", "secret", true, 8813);
+    Table& table = room.openTable(*gameRules(8813));
+    client.join(table);
+    ASSERT_TRUE(client.runUntil("startgame"));
+    const int64_t chips = me().chips, total = room.servers.accounts.totalChips();
+    const int balances = client.count("uag");
+    server.onTableEvent = [&](const Person&, std::string_view event) {
+        if (event.find(R"("evt":"bet")") == std::string_view::npos) return;
+        client.person().friends.push_back(1001);
+        server.tell(client.person(), R"({"evt": "uag", "ag": 0})");
+        throw std::runtime_error("a test's");
+    };
+    client.act(R"({"evt": "bet", "M": "100", "N": "1"})");
+    EXPECT_EQ(client.count("10"), 1);
+    EXPECT_EQ(client.count("uag"), balances);
+    EXPECT_EQ(me().chips, chips);
+    EXPECT_EQ(me().friends.size(), 4u);
+
+    server.onTableEvent = nullptr;
+    client.act(R"({"evt": "autoExit"})");
+    EXPECT_FALSE(server.tableOf(me())) << "he has no bet that could keep him";
+    EXPECT_EQ(me().chips, chips);
+    EXPECT_EQ(room.servers.accounts.totalChips(), total);
 }
 
 TEST_F(Server, SaysWhatATestTellsIt) {

@@ -92,6 +92,10 @@ TEST(PracticeBanners, ComeInThePlayersLanguageAndThePopupOnlyOnceToAVip) {
     EXPECT_TRUE(fixture.carousel()->currentBanner()->data->urlImg.ends_with("_cam.png"));
 
     user().vip = 1;
+    for (const char* const login : {R"({"event":"login","id":{"valueOf":1,"toString":1}})",
+                                    R"({"event":"login","vip":{"valueOf":1,"toString":1}})"}) {
+        VUQSocketIO::getInstance()->emitSIO("", login);  // what can't be read ends nothing
+    }
     for (const size_t popups : {1, 0}) {
         session().clearDataBanner();
         VUQSocketIO::getInstance()->emitLogin();
