@@ -80,8 +80,7 @@ public final class GameActivity {
             case 402 -> sharePicture();
             case 502 -> refuseToShare(403);
             case 8 -> buy(params.get(0));
-            case 3, 105, 108, 124, 222, 567, 10305, 140317 -> {}
-            case 2, 21 -> missing("SIM card");
+            case 2, 3, 21, 105, 108, 124, 222, 567, 10305, 140317 -> {}
             case 69 -> missing("telephone");
             case 109 -> missing("rewarded video");
             case 131, 202, 500, 501, 4020, 6955, 29692, 1432017 -> missing("social network");
