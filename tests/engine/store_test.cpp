@@ -201,6 +201,37 @@ TEST(Store, ABrokenFileStartsAnewAndIsKept) {
     EXPECT_EQ(files::readText(files::writableFolder() + "settings.db.broken").size(), 5000u);
 }
 
+// The first page holds the table's definition, and the second leads to its rows.
+TEST(Store, AnyOtherDamagedPageCostsItsOwnRowsAtMost) {
+    TemporaryFolder folder;
+    constexpr int count = 300, mostOnPage = 45;
+    constexpr size_t pageSize = 4096;
+    const auto keptRows = [] {
+        int kept = 0;
+        for (int i = 0; i < count; ++i) kept += store::getText("key " + std::to_string(i)).size() == 100;
+        return kept;
+    };
+    store::transaction([] {
+        for (int i = 0; i < count; ++i) store::set("key " + std::to_string(i), std::string(100, 'x'));
+    });
+    store::flush();
+    const std::string sound = files::readText(files::writableFolder() + "settings.db");
+    ASSERT_GT(sound.size(), 9 * pageSize);
+
+    for (size_t place = 2 * pageSize; place < sound.size(); place += pageSize) {
+        SCOPED_TRACE(place / pageSize);
+        restart(folder.path + std::to_string(place));
+        files::write("settings.db", std::string(sound).replace(place, pageSize, pageSize, '\0'));
+        const int kept = keptRows();
+        EXPECT_GE(kept, count - mostOnPage);
+        store::set("proof", "paid");
+        restart();
+        EXPECT_EQ(keptRows(), kept);
+        EXPECT_EQ(store::getText("proof"), "paid");
+        EXPECT_TRUE(files::exists(files::writableFolder() + "settings.db.broken"));
+    }
+}
+
 TEST(Secrets, AreReadableOnlyWithTheKey) {
     TemporaryFolder folder;
     std::string lines;

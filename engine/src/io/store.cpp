@@ -31,11 +31,19 @@ using Values = std::unordered_map<std::string, std::string, Hash, std::equal_to<
 
 constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
 
+constexpr const char* upwards = "SELECT key, value, rowid FROM setting WHERE rowid > ? ORDER BY rowid";
+constexpr const char* downwards = "SELECT key, value, rowid FROM setting WHERE rowid < ? ORDER BY rowid DESC";
+constexpr int widestGap = 1000;  // row ids without a readable row, before a damaged file counts as read
+
 // The database's other files are made with the rights of the first.
 void restrictToOwner(const std::string& path) {
     const int created = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     if (created >= 0) close(created);
     for (const char* ending : fileEndings) chmod((path + ending).c_str(), 0600);
+}
+
+bool isDamage(int result) {
+    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
 }
 
 // All values are held in memory; each change is written at once. With the write-ahead log that takes some
@@ -102,16 +110,35 @@ private:
     int openOrReplace() {
         const std::string path = folder + "settings.db";
         int result = open(path);
-        if (result == SQLITE_NOTADB || result == SQLITE_CORRUPT) {
-            log("The settings can't be read and start anew: %s", path.c_str());
-            close();
-            for (const char* ending : fileEndings) {
-                std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
-            }
-            result = open(path);
-        }
+        if (isDamage(result)) result = replace(path);
         if (result != SQLITE_OK) close();
         return result;
+    }
+
+    // By a new file with all that can still be read. Until that one is complete, the old one stays.
+    int replace(const std::string& path) {
+        const std::string next = path + ".new";
+        Values rescued;
+        int result = rescue(rescued);
+        close();
+        if (result != SQLITE_OK) return result;
+
+        for (const char* ending : fileEndings) std::remove((next + ending).c_str());
+        result = open(next);
+        if (result != SQLITE_OK) return result;
+        rescued.merge(values);
+        values = std::move(rescued);
+        for (auto& [key, value] : values) unsaved.insert(key);
+        save();
+        if (!unsaved.empty()) return SQLITE_FULL;
+        close();
+
+        log("The settings are damaged. %zu of them could be read: %s", values.size(), path.c_str());
+        for (const char* ending : fileEndings) {
+            std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
+        }
+        std::rename(next.c_str(), path.c_str());
+        return open(path);
     }
 
     int open(const std::string& path) {
@@ -130,12 +157,24 @@ private:
         version = dataVersion();
 
         Values stored;
-        result = read(stored);
+        result = check();
+        if (result == SQLITE_OK) result = read(stored);
         if (result != SQLITE_OK) return result;
         // What was set without knowing the file adds to it, and replaces nothing.
         std::erase_if(unsaved, [&](const std::string& key) { return stored.contains(key); });
         takeOver(std::move(stored));
         return SQLITE_OK;
+    }
+
+    // A file with a damaged part may be readable and refuse or lose what is written.
+    int check() {
+        bool isSound = true;
+        const auto take = [](void* isSound, int, char** columns, char**) {
+            *static_cast<bool*>(isSound) = std::string_view(columns[0]) == "ok";
+            return 0;
+        };
+        const int result = sqlite3_exec(database, "PRAGMA integrity_check(1)", take, &isSound, nullptr);
+        return result == SQLITE_OK && !isSound ? SQLITE_CORRUPT : result;
     }
 
     int load() {
@@ -145,17 +184,44 @@ private:
         return result;
     }
 
-    int read(Values& stored) {
+    // What follows that row, which becomes the last that could be read.
+    int read(Values& stored, const char* query, int64_t& row) {
         sqlite3_stmt* rows = nullptr;
-        int result = sqlite3_prepare_v2(database, "SELECT key, value FROM setting", -1, &rows, nullptr);
+        int result = sqlite3_prepare_v2(database, query, -1, &rows, nullptr);
         if (result != SQLITE_OK) return result;
         const auto column = [&](int index) {
             const auto* bytes = reinterpret_cast<const char*>(sqlite3_column_text(rows, index));
             return std::string(bytes ? bytes : "", size_t(sqlite3_column_bytes(rows, index)));
         };
-        while ((result = sqlite3_step(rows)) == SQLITE_ROW) stored[column(0)] = column(1);
+        sqlite3_bind_int64(rows, 1, row);
+        while ((result = sqlite3_step(rows)) == SQLITE_ROW) {
+            stored.emplace(column(0), column(1));
+            row = sqlite3_column_int64(rows, 2);
+        }
         sqlite3_finalize(rows);
         return result == SQLITE_DONE ? SQLITE_OK : result;
+    }
+
+    int read(Values& stored) {
+        int64_t row = 0;
+        return read(stored, upwards, row);
+    }
+
+    // Steps over the rows that are damaged, from both ends: a search for a row may be led astray.
+    int rescue(Values& stored) {
+        int result = SQLITE_OK;
+        for (auto [query, row, step] :
+             {std::tuple(downwards, INT64_MAX, -1), std::tuple(upwards, int64_t(0), 1)}) {
+            result = SQLITE_CORRUPT;
+            for (int gap = 0; isDamage(result) && gap < widestGap; ++gap) {
+                const size_t before = stored.size();
+                result = read(stored, query, row);
+                if (stored.size() > before) gap = 0;
+                row += step;
+            }
+            if (result != SQLITE_OK && !isDamage(result)) return result;
+        }
+        return SQLITE_OK;
     }
 
     // Changes that aren't written yet stay.
