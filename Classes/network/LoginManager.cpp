@@ -13,6 +13,7 @@
 #include "network/Socket.h"
 #include "network/guest.h"
 #include "network/mirror.h"
+#include "network/seatRequests.h"
 #include "protocol/packets/SystemPackets.h"
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
@@ -61,6 +62,7 @@ void signIn(const std::string& host, bool isNewAccount) {
     socket.transport->closeSocket();
     socket.emptyRequestQueue();
     socket.connect(host.c_str(), Socket::PORT);
+    seatRequests::forgetAll();
 
     // Whoever tries again is neither signed out nor refused any more: a lost link may be mended.
     session().isLogout = screens().isLoginFailed = false;

@@ -11,6 +11,7 @@
 #include "network/Socket.h"
 #include "network/SocketSend.h"
 #include "network/mirror.h"
+#include "network/seatRequests.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/SystemPackets.h"
 #include "protocol/packets/TablePackets.h"
@@ -40,12 +41,6 @@ const std::map<int, Route> routes = {
     {TableSnapshotListPacket::CLASS_ID,
      {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
 };
-
-// For a game that has no table here. Whoever stays seated would be playing without seeing it.
-void giveSeatUp() {
-    SocketSend::sendBackGame();
-    screens().showConfirmDialog(CFS("show_join_error"));
-}
 
 template <class Packet>
 const Packet& as(const wire::ProtocolObject* packet) {
@@ -85,16 +80,25 @@ void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
 
 void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<JoinResponsePacket>(packet);
-    screens().closeProgressLayer();
-    if (screens().gameView) return;
-    engine::trace("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
-                  int(answer.status), answer.tableId, answer.code, answer.seat);
+    const bool isAwaited = seatRequests::takeAnswer() && session().isLogin && !session().isLoggingIn;
+    if (screens().gameView) return screens().closeProgressLayer();
     const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
     const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
+    if (answer.status == 0) session().joinedTableId = answer.tableId;
+    if (!isAwaited) {  // the answer that the player waits for is still to come
+        engine::trace("too late: join status %d, tableid %d", int(answer.status), answer.tableId);
+        if (answer.status == 0) SocketSend::sendBackGame();  // else he would play without seeing it
+        return;
+    }
+    screens().closeProgressLayer();
+    engine::trace("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
+                  int(answer.status), answer.tableId, answer.code, answer.seat);
     if (answer.status == 0) {
-        session().joinedTableId = answer.tableId;
         screens().showGame();
-        if (!screens().gameView) giveSeatUp();
+        if (!screens().gameView) {  // there is no such game here
+            SocketSend::sendBackGame();
+            screens().showConfirmDialog(CFS("show_join_error"));
+        }
         mirrorReceived(json::Object().add("tableId", answer.tableId).add("curGameID", session().curGameId),
                        "JoinPacket");
         return;

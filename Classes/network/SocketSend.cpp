@@ -10,6 +10,7 @@
 #include "network/guest.h"
 #include "network/mirror.h"
 #include "network/purchases.h"
+#include "network/seatRequests.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/TablePackets.h"
 #include "protocol/packets/TransportPackets.h"
@@ -109,6 +110,10 @@ json::Object SocketSend::object(Members members) {
 void SocketSend::toServer(Members members) {
     sendService(object(members).value());
 }
+void SocketSend::askForSeat(Members members) {
+    seatRequests::add();
+    toServer(members);
+}
 void SocketSend::toTable(Members members) {
     sendDataGame(object(members).value());
 }
@@ -117,6 +122,7 @@ void SocketSend::toTable(Members members) {
 
 void SocketSend::sendSelectGame(int gameId) {
     engine::store::set("curGameId", gameId);
+    seatRequests::choose(gameId);
     toServer({{"evt", "selectG2"}, {"gameid", gameId}});
 }
 
@@ -128,6 +134,7 @@ void SocketSend::sendJoinTable(int tableId, Text password) {
     engine::trace("login table ID %d \n", tableId);
     session().isCheckPass = false;
     session().isPasswordSent = true;
+    seatRequests::add();
     const Param pass("Pass", 0, wire::ObjectToByteArray(password));
     send(wire::make<JoinRequestPacket>(tableId, int8_t{-1}, std::vector{pass}));
     mirrorSent(object({{"tableid", tableId}}).value(), "JoinPacket");
@@ -135,11 +142,12 @@ void SocketSend::sendJoinTable(int tableId, Text password) {
 
 void SocketSend::sendCreatePTTeenPatti(int64_t stake, int type) {
     unsubcribeRoom();
-    toServer({{"idevt", "4"}, {"M", stake}, {"Type", type}});
+    askForSeat({{"idevt", "4"}, {"M", stake}, {"Type", type}});
 }
 
 void SocketSend::sendCreateGame(int64_t bet, int seats) {
     unsubcribeRoom();
+    seatRequests::add();
     const int gameId = session().curGameId;
     const std::vector<Param> params = {
         number("gameId", gameId), {"Name", 0, wire::ObjectToByteArray("nhao` zo^")},

@@ -36,23 +36,23 @@ public:
     // Lobby and tables
     static void sendSelectGame(int gameId);
     static void sendSelecR(int id);
-    static void sendPlayNow(int gameId) { toServer({{"gameid", gameId}, {"evt", "searchT"}}); }
+    static void sendPlayNow(int gameId) { askForSeat({{"gameid", gameId}, {"evt", "searchT"}}); }
     static void sendPlayBet(int stake, int seats) {
-        toServer({{"evt", "playnow"}, {"D", 0}, {"M", stake}, {"S", seats}});
+        askForSeat({{"evt", "playnow"}, {"D", 0}, {"M", stake}, {"S", seats}});
     }
     static void sendChangeTable(int64_t stake, int tableId) {
-        toServer({{"idevt", 2}, {"M", stake}, {"idtable", tableId}});
+        askForSeat({{"idevt", 2}, {"M", stake}, {"idtable", tableId}});
     }
     static void sendPlayWithFriends(int gameId, int tableId) {
-        toServer({{"idevt", 8}, {"gameid", gameId}, {"tableid", tableId}});
+        askForSeat({{"idevt", 8}, {"gameid", gameId}, {"tableid", tableId}});
     }
-    static void sendCheckPass(int tableId) { toServer({{"evt", "checkPass"}, {"tableId", tableId}}); }
+    static void sendCheckPass(int tableId) { askForSeat({{"evt", "checkPass"}, {"tableId", tableId}}); }
     static void sendJoinTable(int tableId, Text password);
     static void sendCreateTable(int64_t stake, Text name, Text password) {
-        toServer({{"idevt", 1}, {"M", stake}, {"N", name}, {"P", password}});
+        askForSeat({{"idevt", 1}, {"M", stake}, {"N", name}, {"P", password}});
     }
     static void sendCreatTableShan2(int64_t stake, bool noLimited) {
-        toServer({{"idevt", 1}, {"noLimited", noLimited}, {"M", stake}});
+        askForSeat({{"idevt", 1}, {"noLimited", noLimited}, {"M", stake}});
     }
     static void sendCreatePTTeenPatti(int64_t stake, int type);
     static void sendCreateGame(int64_t bet, int seats);
@@ -322,6 +322,7 @@ private:
 
     static engine::json::Object object(Members members);
     static void toServer(Members members);
+    static void askForSeat(Members members);  // or for a table; the answer is a seat in it
     static void toTable(Members members);
     static void sendProof(const purchases::Proof& proof);
 };

@@ -118,6 +118,86 @@ TEST_F(LobbyNavigation, ASeatThatComesLateKeepsItsGameAndGetsTheReward) {
     EXPECT_EQ(screens().gameView->me->money, 45'500);
 }
 
+// Answers take 12 s, so the seat comes when the player has given it up and chosen another game.
+TEST_F(LobbyNavigation, ALateSeatIsGivenUpForTheGameChosenSince) {
+    practice::Person& me = createAccount(1, 1'000'000);
+    enter();
+    for (auto& game : gameRows()) session().mapGameUpdated[game.id] = true;
+    const auto choose = [](int gameId) { screens().gameListView->onGameItemClick(gameId); };
+    const auto askForDice = [&] {
+        server.delay = 12;
+        server.forget();
+        choose(8803);
+        ASSERT_TRUE(bench.runUntil([&] { return server.count("searchT") > 0; }, 20));
+        bench.run(11);
+        ASSERT_TRUE(server.tableOf(me));
+        ASSERT_FALSE(screens().progressLayer);
+    };
+
+    askForDice();
+    choose(1111);  // straight to a table of the same server
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 40));
+    EXPECT_EQ(server.table(session().joinedTableId)->rules.id, 1111);
+    server.delay = 0;
+    bench.run(13);
+    screens().gameView->onBackClick(nullptr);
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }, 60));
+
+    askForDice();
+    choose(8044);  // on the other server, which the answer to the logout leads to
+    EXPECT_FALSE(bench.runUntil([] { return screens().gameView; }, 5));
+    EXPECT_FALSE(server.tableOf(me));
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }, 10));
+    server.delay = 0;
+    bench.run(20);
+    choose(8803);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(server.table(session().joinedTableId)->rules.id, 8803);
+}
+
+TEST_F(LobbyNavigation, EachSeatIsToldFromTheOthersThatAreAwaited) {
+    createAccount(1, 1'000'000);
+    enter();
+    for (auto& game : gameRows()) session().mapGameUpdated[game.id] = true;
+    server.isScripted = true;
+    const auto levels = [this] { server.tell(R"({"evt": "ltv", "data": "[]"})"); };
+    const auto seat = [this](int tableId) {
+        server.send(wire::make<io_protocol::JoinResponsePacket>(tableId, int8_t{0}, 0, 0));
+        bench.run(0.3);
+        return screens().gameView ? session().curGameId : 0;
+    };
+    const auto askIn = [](int gameId) {
+        screens().gameListView->onGameItemClick(gameId);
+        SocketSend::sendChangeTable(100, 0);  // in the lobby, which shows the levels of the last time
+    };
+    askIn(9009);
+    askIn(9500);
+    askIn(8802);
+    levels();
+    EXPECT_EQ(seat(1), 0);
+    levels();
+    EXPECT_EQ(seat(2), 0);
+    EXPECT_EQ(server.count("autoExit"), 2);
+    levels();
+    EXPECT_EQ(seat(3), 8802);
+    screens().gameView->leave();
+
+    askIn(9009);  // never answered
+    levels();
+    askIn(9500);
+    levels();
+    EXPECT_EQ(seat(4), 9500);
+    screens().gameView->leave();
+
+    SocketSend::sendPlayNow(9500);
+    screens().gameListView->onGameItemClick(9009);
+    levels();
+    EXPECT_EQ(seat(5), 0) << "nobody has asked for a seat here yet";
+    askIn(9009);
+    askIn(9009);
+    EXPECT_EQ(seat(6), 9009) << "a slow answer to what he still wants";
+}
+
 TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {
     start();
     server.isSilent = true;

@@ -129,6 +129,34 @@ TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
     EXPECT_FALSE(session().isLoggingIn);
 }
 
+// The server holds the player's seat, but its answer to his login is lost.
+TEST_F(Link, ASeatWithoutALoginOpensNoTableOverTheLoginScreen) {
+    const auto giveSeat = [this] {
+        server.send(wire::make<JoinResponsePacket>(7, int8_t{0}, 0, 0));
+        bench.run(0.3);
+    };
+    giveSeat();
+    ASSERT_TRUE(screens().gameView);
+    server.cut();
+    bench.run(0.3);
+    ASSERT_EQ(server.links, 2);
+    giveSeat();
+    EXPECT_FALSE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 1);
+
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+    bench.run(0.5);
+    bench.tap("OK");
+    bench.run(0.3);
+    ASSERT_EQ(server.links, 3);
+    acceptLogin();
+    giveSeat();
+    EXPECT_TRUE(screens().gameView);
+    server.cut();
+    bench.run(0.3);
+    EXPECT_EQ(server.links, 4);
+}
+
 TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
     bench.alongside([this] {
         if (all<LoginRequestPacket>().empty()) return;

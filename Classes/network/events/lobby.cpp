@@ -12,6 +12,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/LoginManager.h"
 #include "network/events/events.h"
+#include "network/seatRequests.h"
 #include "table/GameRow.h"
 #include "table/view/GameView.h"
 #include "table/view/InvitePlayerView.h"
@@ -22,6 +23,7 @@ namespace events {
 namespace {
 
 void takeBetLevels(Event event) {
+    seatRequests::confirmChoice();
     screens().closeProgressLayer();
     store::set("curServerIp", session().curGameIp);
     store::set("curGameId", session().curGameId);
