@@ -47,6 +47,7 @@ bool fetchPack(int gameId) {
 
 void GameListView::onGameItemClick(int gameId) {
     ui::clicked("ClickSelectGame_%s", SOUNDS_CLICK_FEATURE_MP3);
+    session().isPlayNowAfterLtv = false;  // left by a banner whose game didn't open
     onSelectGame(nullptr, gameId);
 }
 

@@ -61,6 +61,33 @@ TEST_P(BannerButtons, PlayNowLeadsPastTheLobbyToATable) {
     EXPECT_FALSE(screens().lobbyView);
 }
 
+TEST_P(BannerButtons, APlayNowThatCameToNothingLeavesTheNextTapItsLobby) {
+    user().vip = me().vip = 1;
+    const auto expectLobby = [this](int gameId) {
+        screens().clearAllSysPop();
+        screens().gameListView->onGameItemClick(gameId);
+        EXPECT_TRUE(bench.runUntil([] { return session().isInLobby; }, 30));
+        bench.run(1);
+        EXPECT_EQ(server.count("searchT"), 0);
+        screens().gameListView->onGameList();
+    };
+    const std::string manifest = "/packs/tienlen/project.manifest";
+    servers.web.answers[manifest] = {"", 404};
+    press(R"("type":"playnow","gameID":9009,)");
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows("OK"); }, 40));
+    bench.run(0.5);
+    bench.tap("OK");
+    EXPECT_FALSE(screens().hotUpdate);
+    servers.web.answers.erase(manifest);
+    expectLobby(9009);
+
+    const int64_t chips = std::exchange(user().ag, 0);
+    press(R"("type":"playnow","gameID":9009,)");
+    ASSERT_TRUE(bench.shows(CFS("txt_not_enough_money_gl")));
+    user().ag = chips;
+    expectLobby(9500);
+}
+
 TEST_P(BannerButtons, LeadToTheShop) {
     press(R"("type":"pm","titlePM":"Store",)");
     EXPECT_TRUE(opens(POPUP_TYPE::SHOP));
