@@ -114,6 +114,7 @@ void BannerView::onFinishLoadBackground(AsyncData* picture) {
     } else {
         add(banners::backdrop(nullptr), centre(), -1);
         banners::keepOnScreen(closeButton, place());
+        updateCloseButton();
         setUpdating(!data->isShowGameView);
         screens().listFBannerView.push_back(this);
         screens().showBanner(false);
@@ -121,14 +122,23 @@ void BannerView::onFinishLoadBackground(AsyncData* picture) {
     showBanner();
 }
 
-// It is scaled together with the banner, whichever of the two came first. A popup that is meant to have no
-// close button loses it only now, when the player can see another way out.
+// It is scaled together with the banner, whichever of the two came first.
 void BannerView::onFinishLoadButton(AsyncData* picture) {
     engine::Button* const button = buttons.at(StringUtil::stringToInt(picture->key));
     const auto face = engine::Sprite::create(picture->texture);
     button->setSize(face->size());
     button->add(face, button->centre());
-    if (!inList && !data->isClose) closeButton->setVisible(false);
+    updateCloseButton();
+}
+
+// A popup that is meant to have no close button loses it only when the player can see another way out.
+void BannerView::updateCloseButton() {
+    const auto isSeen = [this](engine::Button* button) {
+        const engine::Point offset = (button->place() - background->centre()) * background->scale();
+        return !button->children().empty() &&
+               engine::Rect({}, engine::screenSize()).contains(place() + offset);
+    };
+    if (!inList && !data->isClose) closeButton->setVisible(std::ranges::none_of(buttons, isSeen));
 }
 
 void BannerView::showBanner() {

@@ -36,6 +36,7 @@ private:
     void onMainPictureFailed() override;
     void onFinishLoadBackground(AsyncData* picture);
     void onFinishLoadButton(AsyncData* picture);
+    void updateCloseButton();
     void left() override;
     void addButtons();
     void leave();

@@ -64,14 +64,19 @@ TEST_F(PopupBanners, AddressesWithOneFileNameKeepTheirOwnPictures) {
 
 TEST_F(PopupBanners, LackTheCloseButtonOnlyIfAnotherButtonIsSeen) {
     const std::string forced = R"("isClose":false,)";
-    push({banner("a", forced + R"("arrButton":[],)"),
-          banner("b", forced, R"("urlBtn":"http://127.0.0.1:1/none.png",)"), banner("c", forced)});
-    for (const char* id : {"a", "b"}) {
+    const auto buttonAt = [&](const char* id, const char* x) {
+        return banner(id, forced, engine::format(R"("pos":[%s,0.5],)", x));
+    };
+    push({banner("none", forced + R"("arrButton":[],)"),
+          banner("unseen", forced, R"("urlBtn":"http://127.0.0.1:1/none.png",)"), buttonAt("left", "-1"),
+          buttonAt("right", "2"), buttonAt("seen", "1")});
+    for (const char* id : {"none", "unseen", "left", "right"}) {
         ASSERT_TRUE(awaitPopup(id));
-        ASSERT_TRUE(popup()->closeButton->isVisible());
+        bench.run(1);
+        ASSERT_TRUE(popup()->closeButton->isVisible()) << id;
         closePopup();
     }
-    ASSERT_TRUE(awaitPopup("c"));
+    ASSERT_TRUE(awaitPopup("seen"));
     EXPECT_TRUE(bench.runUntil([&] { return !popup()->closeButton->isVisible(); }));
 }
 
