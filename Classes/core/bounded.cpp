@@ -48,6 +48,11 @@ std::span<const Value> list(const Value& object, const char* name, size_t most) 
     return list(json::member(object, name), most);
 }
 
+std::span<const Value> lastOf(const Value& array, size_t most) {
+    const size_t count = std::min(json::size(array), most);
+    return {json::end(array) - count, count};
+}
+
 std::vector<int> ints(const Value& object, const char* name, size_t most) {
     std::vector<int> numbers;
     for (auto& number : list(object, name, most)) numbers.push_back(json::asInt(number));

@@ -35,6 +35,7 @@ int face(const Value& object, const char* name);  // of a card; what is none is 
 // --- The first so many of a list; none of what is no list
 std::span<const Value> list(const Value& array, size_t most);
 std::span<const Value> list(const Value& object, const char* name, size_t most);
+std::span<const Value> lastOf(const Value& array, size_t most);  // for what is listed from the oldest on
 std::vector<int> ints(const Value& object, const char* name, size_t most);
 std::vector<int> cards(const Value& object, const char* name, size_t most);  // what is no card is 0, a back
 

@@ -158,6 +158,20 @@ TEST_F(Events, MailsAndThreadsStandUnreadAndNewestFirst) {
     EXPECT_EQ(screens().unreadPlayerMail, 2);
 }
 
+TEST_F(Events, TheNewestMailsStandFirstHoweverManyThereAre) {
+    std::string mails, threads;
+    const int count = int(events::mostRows) + 1;
+    for (int time = 1; time <= count; ++time) {
+        const char* const comma = time > 1 ? "," : "";
+        mails += engine::format(R"(%s{"From": "Admin", "Time": %d})", comma, time);
+        threads += engine::format(R"(%s{"msgtime": %d})", comma, time);
+    }
+    tellData("20", "[" + mails + "]");
+    tellData("messagelist", "[" + threads + "]");
+    EXPECT_EQ(lists().listMail.front()->time, count);
+    EXPECT_EQ(lists().listMessage.front()->time, count);
+}
+
 TEST_F(Events, LongListsKeepTheirEnd) {
     std::string chat, wins;
     for (int i = 1; i <= 51; ++i) chat += (i > 1 ? "," : "") + (R"({"Name": ")" + std::to_string(i) + "\"}");

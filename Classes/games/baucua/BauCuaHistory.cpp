@@ -115,7 +115,7 @@ void BauCuaHistory::hideHistory() {
 
 void BauCuaHistory::addCurHistory(const json::Value& results) {
     historyEntries.clear();
-    for (auto& result : bounded::list(results, mostToldResults)) {
+    for (auto& result : bounded::lastOf(results, mostToldResults)) {
         const auto face = [&](size_t die) { return json::asInt(json::at(result, die)); };
         keep({face(0), face(1), face(2)});
     }

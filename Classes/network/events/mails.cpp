@@ -44,7 +44,7 @@ std::shared_ptr<MailData> mail(const json::Value& row) {
 // "20" and "21": what the administrators wrote.
 void takeMails(const json::Value& rows) {
     lists().listMail.clear();
-    for (auto& row : rows) {
+    for (auto& row : json::elements(rows)) {
         auto data = mail(row);
         if (!isAdministrator(data->fromName)) continue;
         data->peerName = CFS("admin");
@@ -82,9 +82,8 @@ void takeChatHistory(const json::Value& event) {
     const json::Document rows = events::nested(event);
     auto& chat = lists().listChatWorld;
     chat.clear();
-    const size_t count = json::size(rows);
-    for (size_t i = count - std::min(count, longestChat); i < count; ++i) {
-        chat.push_back(chatMessage(json::at(rows, i), {"Type", "Name", "Data"}));
+    for (auto& row : bounded::lastOf(rows, longestChat)) {
+        chat.push_back(chatMessage(row, {"Type", "Name", "Data"}));
     }
 }
 
@@ -110,11 +109,10 @@ void takeChatMessage(const json::Value& event) {
 }  // namespace
 
 void HandleServicePacket::handlerMailData(Event event) {
-    const json::Document rows = events::rows(event);
     if (json::text(event, "evt") == "22") {
-        takeChipMails(rows);
+        takeChipMails(events::rows(event));
     } else {
-        takeMails(rows);
+        takeMails(events::nested(event));
     }
     if (auto* popup = MailView::getInstance()) popup->updateListMail();
     if (auto* popup = FreeChipView::getInstance()) popup->updateUIFreeChip();
@@ -169,6 +167,7 @@ void replaceChat(Event event) {
 void sortMails(Records<MailData>& mails) {
     std::sort(mails.begin(), mails.end(),
               [](auto& a, auto& b) { return a->isRead == b->isRead ? a->time > b->time : b->isRead; });
+    if (mails.size() > mostRows) mails.resize(mostRows);
 }
 
 std::span<const Handler> mailEvents() {

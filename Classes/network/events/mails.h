@@ -4,6 +4,6 @@
 
 namespace events {
 
-void sortMails(Records<MailData>& mails);  // unread before read, the newest first
+void sortMails(Records<MailData>& mails);  // unread before read, the newest first; at most `mostRows`
 
 }  // namespace events

@@ -43,12 +43,10 @@ std::shared_ptr<MailData> thread(const json::Value& row) {
 
 void takeThreads(Event event) {
     lists().listMessage.clear();
-    screens().unreadPlayerMail = 0;
-    for (auto& row : rows(event)) {
-        lists().listMessage.push_back(thread(row));
-        if (!lists().listMessage.back()->isRead) ++screens().unreadPlayerMail;
-    }
+    const json::Document threads = nested(event);
+    for (auto& row : json::elements(threads)) lists().listMessage.push_back(thread(row));
     sortMails(lists().listMessage);
+    screens().unreadPlayerMail = int(std::ranges::count(lists().listMessage, false, &MailData::isRead));
     if (auto* popup = MailView::getInstance()) popup->updateListMail();
     if (GameListView* const games = screens().gameListView) games->updateDotRed(1);
 }
@@ -91,7 +89,9 @@ void takeConversation(Event event) {
     auto* const chat = ChatFriendView::getInstance();
     if (!chat || json::member(data, "lsMessage").IsNull()) return;
     Records<messDetailData> messages;
-    for (auto& row : bounded::list(data, "lsMessage", mostRows)) messages.push_back(message(row));
+    for (auto& row : bounded::lastOf(json::member(data, "lsMessage"), mostRows)) {
+        messages.push_back(message(row));
+    }
     // It may be the late answer for the chat before this one.
     if (std::ranges::none_of(messages, [&](auto& each) { return chat->isPartOfChat(*each); })) return;
     chat->listMess->removeRows();

@@ -75,6 +75,16 @@ TEST_F(Chats, EachDayHasOneHeaderAlsoAfterARefill) {
     EXPECT_TRUE(bench.shows("Wednesday, 14-03-2018"));
 }
 
+TEST_F(Chats, ALongConversationShowsItsEnd) {
+    giveMessage(sokha.id, me().id, "The first");
+    for (int i = 2; i < 500; ++i) giveMessage(sokha.id, me().id, "...");
+    for (const char* text : {"The last but one", "The last"}) giveMessage(me().id, sokha.id, text);
+    openChat(sokha);
+    EXPECT_TRUE(bench.shows("The last"));
+    EXPECT_TRUE(bench.find("The last but one"));
+    EXPECT_EQ(bench.tree(true).find("The first"), std::string::npos);
+}
+
 TEST_F(Chats, WhatAnotherPlayerWroteStaysOut) {
     giveMessage(sokha.id, me().id, "From Sokha");
     openChat(sokha);
