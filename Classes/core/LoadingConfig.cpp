@@ -322,6 +322,10 @@ void LoadingConfig::handleRQConfig_2(const std::string& text) {
     GameUIManager::getInstance()->updateUIWithConfig();
 }
 
+void LoadingConfig::forgetUserSwitches() {
+    for (auto [key, value] : userSwitches) GameConfigManager::getInstance()->*value = false;
+}
+
 // --- Texts
 
 void LoadingConfig::getConfig_text(const engine::HttpResponse& response) {

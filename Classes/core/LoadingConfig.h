@@ -26,6 +26,7 @@ public:
     void requestConfig_2(const std::string& data);
     void reponseConfig_2(const engine::HttpResponse& response);
     void handleRQConfig_2(const std::string& json);
+    void forgetUserSwitches();  // before the next player's are known
 
     void getConfig_text(const engine::HttpResponse& response);
 

@@ -238,6 +238,19 @@ void askForDisplayRules() {
                                 .value());
 }
 
+// What was told of the last player, or what he had begun. The server tells the rest anew at each login.
+void forgetLastPlayer() {
+    user() = {};
+    rewards() = {};
+    session().isChangeTable = false;
+    screens().unreadPlayerMail = screens().worldChatCount = 0;
+    config().isHaveGold = config().isHavePromotion = false;
+    config().listInfoAgency.clear();
+    config().listHistoryDT.clear();
+    lists().listTopGame.clear();  // without his own rows
+    LoadingConfig::getInstance()->forgetUserSwitches();
+}
+
 // The tracking channel hears of the login without the session's key.
 void mirrorLogin(const std::string& text) {
     json::Document login = json::parse(text);
@@ -272,6 +285,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         return;
     }
 
+    if (user().userId != answer.playerId) forgetLastPlayer();
     user().userId = answer.playerId;
     screens().isLoginFailed = false;
     if (screens().lostWarning) screens().lostWarning->onClose();

@@ -1,5 +1,6 @@
 // Signing in, being refused, and never hanging in between.
 #include "core/ConfigLoader.h"
+#include "core/LoadingConfig.h"
 #include "network/Socket.h"
 #include "network/guest.h"
 #include "network/purchases.h"
@@ -60,6 +61,52 @@ TEST_F(Login, FillsThePlayerAndAsksForTheFirstLists) {
     EXPECT_EQ(names,
               (std::vector<std::string>{"ref", "getChatWorld", "promotion_info", "200", "topfamous", "15",
                                         "messagelist", "cashOutHistory", "selectG2", "displayrule"}));
+}
+
+TEST_F(Login, TheNextPlayerFindsNothingOfTheLastWhoFindsAllAfterALostLink) {
+    servers.web.answers["/infoUser"] = {"", 500};
+    enter();
+    const auto tell = [this](const char* event) {
+        server.tell(event);
+        bench.run(0.2);
+    };
+    tell(R"({"idevt": 200, "status": "Catch me"})");
+    tell(R"({"idevt": 300, "chip": 700})");
+    tell(R"({"evt": "messagelist", "data": "[{\"id\": 1, \"count\": 2}]"})");
+    tell(R"({"evt": "promotion_info", "A": 500, "NO": 30, "T": 60})");
+    tell(R"({"evt": "cashOutHistory", "data": [{"id": 1}]})");
+    tell(R"({"evt": "16", "T": 1, "N": "lan", "D": "Hello"})");
+    LoadingConfig::getInstance()->handleRQConfig_DT(
+        R"([{"type": "agency", "items": [{"id": "1", "name": "Dara's shop"}]}])");
+    config().is_dt = true;
+    session().isChangeTable = true;
+    const auto kept = [] {
+        return std::vector<bool>{!user().status.empty(),
+                                 user().chipBank > 0,
+                                 screens().unreadPlayerMail > 0,
+                                 screens().worldChatCount > 0,
+                                 rewards().adminMoney > 0,
+                                 config().isHaveGold,
+                                 !config().listHistoryDT.empty(),
+                                 !config().listInfoAgency.empty(),
+                                 config().is_dt,
+                                 session().isChangeTable};
+    };
+    const auto signIn = [&](const char* data, int id) {
+        server.cut();
+        bench.step();
+        ASSERT_TRUE(bench.runUntil([this] { return server.hasLink(); }));
+        const std::string text = engine::json::Object().add("evt", "0").add("data", data).text();
+        server.send(
+            wire::make<LoginResponsePacket>("", id, 0, 0, "", wire::WireBuffer(text.begin(), text.end())));
+        bench.run(0.25);
+        ASSERT_TRUE(screens().gameListView);
+    };
+    signIn(R"({"Username": "an"})", 7);
+    EXPECT_EQ(kept(), std::vector<bool>(10, true));
+    signIn(R"({"Username": "lan"})", 8);
+    EXPECT_EQ(kept(), std::vector<bool>(10, false));
+    EXPECT_FALSE(screens().gameListView->mailBadge->isVisible());
 }
 
 TEST_F(Login, ANewGuestIsKeptOnceTheServerKnowsHim) {
