@@ -25,7 +25,7 @@ namespace json = engine::json;
 namespace {
 
 constexpr float untilTheTableSaysSo = 100;  // seconds
-constexpr int secondsUntilBets = 5;         // from the start of a round, at the latest
+constexpr float secondsUntilBets = 5;       // from the start of a round, at the latest
 
 GameView* table() {
     return screens().gameView;
@@ -58,8 +58,14 @@ bool startsRound(const std::string& text) {
 }
 
 // After one of these, bets belong to another round than the one on the table.
-bool changesRound(const std::string& text) {
-    return isOneOf(text, {"startgame", "finish", "stable"});
+bool changesRound(const ReceivedEvent& event) {
+    return isOneOf(event.text, {"startgame", "finish", "stable"});
+}
+
+void show(const ReceivedEvent& event) {
+    roundClock::showing(event.arrival);
+    SocketReceive::handleGameTransportPacketWithStr(event.text);
+    roundClock::showing(std::nullopt);
 }
 
 // Rounds went on while the player was away. The end of one isn't shown when the next already takes bets or
@@ -67,10 +73,12 @@ bool changesRound(const std::string& text) {
 void catchUpIfBehind() {
     if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
     bool hasStarted = false;
-    const auto showsRunningRound = [&hasStarted](const std::string& text) {
-        hasStarted |= startsRound(text);
-        if (hasStarted && roundClock::secondsGone() >= secondsUntilBets) return true;
-        return isOneOf(text, {"finish"}) || (hasStarted && isOneOf(text, {"bet"}));
+    const auto showsRunningRound = [&hasStarted](const ReceivedEvent& event) {
+        if (startsRound(event.text)) {
+            hasStarted = true;
+            return roundClock::secondsSince(event.arrival) >= secondsUntilBets;
+        }
+        return isOneOf(event.text, {"finish"}) || (hasStarted && isOneOf(event.text, {"bet"}));
     };
     if (waiting().isAnyWaiting(showsRunningRound)) table()->skipEndOfRound();
 }
@@ -147,30 +155,30 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     session().timeWithoutPacket = 0;
     const auto& payload = static_cast<io_protocol::GameTransportPacket*>(packet)->gameData;
     const std::string text(payload.begin(), payload.end());
+    const ReceivedEvent event{text, Socket::arrivalTime()};
     handleGameTransportPacketLogStr(text);
     if (checkHandleEvtChat(text)) {
         engine::trace("No vao cai nay 0");
-        return handleGameTransportPacketWithStr(text);
+        return show(event);
     }
     if (checkBetMutilPlayer(text)) {
         engine::trace("on bet Mutil: noname");
-        return handleGameTransportPacketWithStr(text);
+        return show(event);
     }
 
-    if (startsRound(text) || isOneOf(text, {"stable"})) roundClock::toldAt(Socket::arrivalTime());
     if (waiting().isIdle()) {
         engine::trace("No vao cai nay 4");
-        return handleGameTransportPacketWithStr(text);
+        return show(event);
     }
     if (waiting().isHeld() && !table()) return;
-    waiting().push(text);
+    waiting().push(event);
     if (startsRound(text) || isOneOf(text, {"bet", "betAccepted", "finish"})) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {
     const auto event = listDelayEvt.tick(seconds);
     if (!event) return;
-    SocketReceive::handleGameTransportPacketWithStr(*event);
+    show(*event);
     catchUpIfBehind();
 }
 

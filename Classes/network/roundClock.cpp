@@ -1,27 +1,33 @@
 #include "network/roundClock.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "engine/clock.h"
 
 namespace {
 
 constexpr int64_t mostSecondsGone = 3600;
-std::optional<int64_t> roundToldAt;
+std::optional<int64_t> shownArrival;
+
+float secondsGone() {
+    return shownArrival ? roundClock::secondsSince(*shownArrival) : 0;
+}
 
 }  // namespace
 
-void roundClock::toldAt(int64_t milliseconds) {
-    roundToldAt = milliseconds;
+void roundClock::showing(std::optional<int64_t> arrival) {
+    shownArrival = arrival;
 }
 
 // Somebody may have set the clock back.
-int roundClock::secondsGone() {
-    if (!roundToldAt) return 0;
-    return int(std::clamp<int64_t>((engine::milliseconds() - *roundToldAt) / 1000, 0, mostSecondsGone));
+float roundClock::secondsSince(int64_t arrival) {
+    return float(std::clamp<int64_t>(engine::milliseconds() - arrival, 0, 1000 * mostSecondsGone)) / 1000;
 }
 
 int roundClock::secondsLeft(int secondsTold) {
-    return std::max(secondsTold - secondsGone(), 0);
+    return std::max(secondsTold - int(secondsGone()), 0);
+}
+
+float roundClock::exactlyLeft(float secondsTold) {
+    return std::max(secondsTold - secondsGone(), 0.f);
 }

@@ -1,13 +1,16 @@
-// The time that a round's start or a table's state tells counts from when the event came over the link. It
-// may be shown much later: after the app was in the background, or behind the last round's result.
+// The seconds that an event tells count from when it came over the link. It may be shown much later: after
+// the app was in the background, or behind the last round's result. For the event's handler; in a step that
+// runs later nothing has gone.
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 namespace roundClock {
 
-void toldAt(int64_t milliseconds);  // such an event came then, by the wall clock
-int secondsGone();                  // whole seconds since the latest of them
-int secondsLeft(int secondsTold);   // never less than 0
+void showing(std::optional<int64_t> arrival);  // of the event that is handled now; none: it is done
+float secondsSince(int64_t arrival);           // never less than 0
+int secondsLeft(int secondsTold);              // whole ones, never less than 0
+float exactlyLeft(float secondsTold);          // never less than 0
 
 }  // namespace roundClock

@@ -8,13 +8,13 @@ bool EventQueue::isIdle() const {
     return batches.size() == 1 && !isHeld() && batches.front().events.empty();
 }
 
-bool EventQueue::isAnyWaiting(const std::function<bool(const std::string&)>& isWanted) const {
+bool EventQueue::isAnyWaiting(const std::function<bool(const ReceivedEvent&)>& isWanted) const {
     return std::any_of(batches.begin(), batches.end(), [&](auto& batch) {
         return std::any_of(batch.events.begin(), batch.events.end(), isWanted);
     });
 }
 
-void EventQueue::push(std::string event) {
+void EventQueue::push(ReceivedEvent event) {
     const bool hasNextBatch = batches.size() > 1;
     if (isHeld()) engine::trace("size = %zd ------------------time = %f", batches.size(), secondsHeld());
     engine::trace("No vao cai nay %d", isHeld() ? 1 + hasNextBatch : 4 - hasNextBatch);
@@ -22,7 +22,7 @@ void EventQueue::push(std::string event) {
     if (hasNextBatch && !isHeld()) startNextBatch();
 }
 
-std::optional<std::string> EventQueue::tick(float seconds) {
+std::optional<ReceivedEvent> EventQueue::tick(float seconds) {
     extend(-seconds);
     if (isHeld()) return std::nullopt;
     auto& events = batches.front().events;
@@ -31,7 +31,7 @@ std::optional<std::string> EventQueue::tick(float seconds) {
         return std::nullopt;
     }
     if (events.empty()) return std::nullopt;
-    std::string event = std::move(events.front());
+    ReceivedEvent event = std::move(events.front());
     events.erase(events.begin());
     return event;
 }

@@ -6,14 +6,19 @@
 //   if (const auto event = queue.tick(0.1f)) show(*event);      // ten times a second
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
 #include <vector>
 
-// A batch of events, as they were received.
-struct DELAYEVT {
-    std::vector<std::string> events;
+struct ReceivedEvent {
+    std::string text;
+    int64_t arrival = 0;  // when it came over the link: milliseconds since 1970
+};
+
+struct DELAYEVT {  // a batch
+    std::vector<ReceivedEvent> events;
     float time = 0;  // seconds to wait, once it is the first batch
 };
 
@@ -22,10 +27,10 @@ public:
     bool isIdle() const;  // an event that comes now has nothing to wait for
     bool isHeld() const { return secondsHeld() > 0; }
     float secondsHeld() const { return batches.front().time; }
-    bool isAnyWaiting(const std::function<bool(const std::string& event)>& isWanted) const;
+    bool isAnyWaiting(const std::function<bool(const ReceivedEvent& event)>& isWanted) const;
 
-    void push(std::string event);
-    std::optional<std::string> tick(float seconds);  // the event whose turn it is: at most one a tick
+    void push(ReceivedEvent event);
+    std::optional<ReceivedEvent> tick(float seconds);  // the event whose turn it is: at most one a tick
 
     void hold(float seconds);  // from now on
     void extend(float seconds) { hold(secondsHeld() + seconds); }

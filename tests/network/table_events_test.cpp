@@ -65,7 +65,7 @@ TEST_F(TableEvents, WaitForTheEndOfTheRoundAndFollowOneEachTick) {
 }
 
 TEST_F(TableEvents, WhatABatchStillHoldsGoesOnWithTheNext) {
-    const auto event = [](char n) { return std::string(R"({"evt": "x", "n": )") + n + "}"; };
+    const auto event = [](char n) { return ReceivedEvent{std::string(R"({"evt": "x", "n": )") + n + "}"}; };
     queue.push(event('1'));
     queue.push(event('2'));
     queue.pause(0.5f);  // a deal has begun while older events wait

@@ -132,7 +132,7 @@ TEST(EventPauses, AnEventBehindSeveralOfThemNeedsNoOtherToMoveOn) {
     queue.hold(1);
     queue.pause(1);
     queue.pause(1);
-    queue.push("event");
+    queue.push({"event"});
     int ticks = 1;
     while (ticks < 100 && !queue.tick(0.25f)) ++ticks;
     EXPECT_EQ(ticks, 12);

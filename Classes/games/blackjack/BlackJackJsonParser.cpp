@@ -5,6 +5,7 @@
 #include "core/managers.h"
 #include "engine/log.h"
 #include "games/blackjack/BlackJackGameView.h"
+#include "network/roundClock.h"
 #include "table/rules/cards.h"
 #include "table/view/events.h"
 
@@ -16,8 +17,8 @@ int64_t playerIdIn(const TableEvent& event) {
     return json::int64(event.data, "pid");
 }
 
-int secondsIn(const TableEvent& event) {
-    return bounded::secondsFromMilliseconds(event.data, "time");
+int secondsLeftIn(const TableEvent& event) {
+    return roundClock::secondsLeft(bounded::secondsFromMilliseconds(event.data, "time"));
 }
 
 BlackJackGameView::Draw drawIn(const TableEvent& event) {
@@ -66,7 +67,7 @@ void handleBlackJackStartTime(BlackJackGameView& table, const TableEvent& event)
     table.resetRound();  // a round without bets has no end of its own
     table.stateGame = GameView::PLAYING;
     table.handleBeforeStartGame();
-    table.countDownStart(secondsIn(event));
+    table.countDownStart(secondsLeftIn(event));
 }
 
 void handleBlackJackStartGame(BlackJackGameView& table, const TableEvent& event) {
@@ -119,7 +120,7 @@ const EventTable<BlackJackGameView> blackJackEvents = {
     {"start", handleBlackJackStartTime},
     {"betAccepted", handlerBlackJackBet},
     {"cards", handleBlackJackStartGame},
-    {"insuranceTime", [](auto& table, auto& event) { table.timeInsurance(secondsIn(event)); }},
+    {"insuranceTime", [](auto& table, auto& event) { table.timeInsurance(secondsLeftIn(event)); }},
     {"playerInsured",
      [](auto& table, auto& event) {
          table.chipInsurance(playerIdIn(event), bounded::balance(event.data, "chip"));

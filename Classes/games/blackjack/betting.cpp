@@ -42,6 +42,7 @@ void BlackJackGameView::countDownStart(int seconds) {
     blackjack::enable(rebetButton, !betHistory.empty() && betHistory.back() > 0);
     setPendingBet(0);
     setChipBet(noChip);
+    if (seconds < countdownLead) stopCountDownStart();
 }
 
 void BlackJackGameView::stopCountDownStart() {

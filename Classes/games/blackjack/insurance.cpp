@@ -45,7 +45,7 @@ void peekAt(Card* card) {
 
 // No answer is a no.
 void BlackJackGameView::timeInsurance(int seconds) {
-    if (stateGame != PLAYING || myBet() == 0 || turnHasBlackjack) return;
+    if (seconds == 0 || stateGame != PLAYING || myBet() == 0 || turnHasBlackjack) return;
     closeInsuranceQuestion();
     screens().showWarningDialogHaveDelayTime(CFS("blackjack_insurance_question"), CFS("blackjack_confirm"),
                                              SocketSend::sendInsuranceBlackJack, DIALOG_TYPE::TWO_BUTTONS,

@@ -6,6 +6,7 @@
 #include "games/blackjack/NodeToggle.h"
 #include "games/blackjack/controls.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 
@@ -16,6 +17,10 @@ namespace {
 // Seconds after the move.
 constexpr float markDelay = 1, bustAmountDelay = 1.8f, splitCardDelay = 0.7f, putBackDelay = 1.5f;
 constexpr float blackJackPaidDelay = 0.5f, blackJackTakenDelay = 1.5f;
+
+float turnLeft(const json::Value& turn) {
+    return roundClock::exactlyLeft(float(bounded::secondsFromMilliseconds(turn, "time")));
+}
 
 int secondCardOf(const json::Value& hand) {
     const std::vector<int> codes = bounded::cards(hand, "cardsCode", 2);
@@ -29,7 +34,7 @@ int secondCardOf(const json::Value& hand) {
 void BlackJackGameView::timeAction(const Document& turn) {
     const int64_t id = json::int64(turn, "pid");
     const int index = json::integer(turn, "hand") != 0;
-    const int seconds = bounded::secondsFromMilliseconds(turn, "time");
+    const float seconds = turnLeft(turn);
     turnHasBlackjack = json::boolean(turn, "blackjack");
     clearInsurance();
     setTurn("", nullptr, 0);
@@ -44,11 +49,12 @@ void BlackJackGameView::timeAction(const Document& turn) {
         ChiaCardPlayer2Hand(id, pendingSecondHandCard, pendingSecondHandScore);
         markIfTwentyOne(id, 1, pendingSecondHandScore);
     }
-    handEffects->at(float(seconds), [=, this] {
+    handEffects->at(seconds, [=, this] {
         if (const Hand hand = handOf(id, index)) hand.box->splitStr();
     });
     showTurn(player, index);
-    setTurn(player->name, nullptr, float(seconds));
+    if (seconds == 0) decisionControlsNode->setVisible(false);
+    setTurn(player->name, nullptr, seconds);
     if (turnHasBlackjack && player->handBoxes.size() == 1) {
         payBlackJack(player, bounded::balance(turn, "AG", player->money));
     }
@@ -153,7 +159,7 @@ void BlackJackGameView::playerSlpitBlackJack(const Document& split) {
     splitPlayerId = id;
     pendingSecondHandCard = secondCardOf(json::member(split, "secondHand"));
     pendingSecondHandScore = readScore(json::member(split, "secondHand"));
-    setTurn(player->name, nullptr, float(bounded::secondsFromMilliseconds(split, "time")));
+    setTurn(player->name, nullptr, turnLeft(split));
 
     addSplitBox(player);
     player->splitCards = {player->cards[1]};

@@ -6,6 +6,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "games/stud/ShowView.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/view/events.h"
 
@@ -15,6 +16,10 @@ namespace {
 
 constexpr size_t firstCards = 2;
 
+float secondsLeftIn(const TableEvent& event) {
+    return roundClock::exactlyLeft(float(bounded::secondsFromMilliseconds(event.all, "timeAction")));
+}
+
 void takeBetAction(ShowView& table, const TableEvent& event) {
     table.setOption({.userName = event.text("userName"),
                      .chipBet = event.balance("chipBet"),
@@ -22,7 +27,7 @@ void takeBetAction(ShowView& table, const TableEvent& event) {
                      .chipStack = toldBalance(table, event, "userName", "chipStack"),
                      .status = event.text("status"),
                      .nextName = event.text("nextName"),
-                     .seconds = bounded::secondsFromMilliseconds(event.all, "timeAction"),
+                     .seconds = secondsLeftIn(event),
                      .chipForCall = event.balance("chipForCall")});
 }
 

@@ -104,8 +104,8 @@ private:
     void playerBet(const std::string& name, int64_t amount);
     void showBet(Player* player, const stud::BetAction& action);
     void showMove(Player* player, const stud::BetAction& action);
-    void setTurnSelectOption(const std::string& name, int seconds, int64_t chipForCall);
-    void offerTurn(bool isMine, int seconds, int64_t chipForCall);
+    void setTurnSelectOption(const std::string& name, float seconds, int64_t chipForCall);
+    void offerTurn(bool isMine, float seconds, int64_t chipForCall);
     void markFoldedByCardCount();
     void showFolded(Player* player);
     int64_t allBets() const;

@@ -228,30 +228,30 @@ bool ShowView::amInHand() const {
     return stateGame == PLAYING && me && !me->folded;
 }
 
-void ShowView::setTurnSelectOption(const std::string& name, int seconds, int64_t chipForCall) {
+void ShowView::setTurnSelectOption(const std::string& name, float seconds, int64_t chipForCall) {
     turnSteps->cancel();
     for (auto& player : listPlayer) player->endTurn();
     Player* const player = seatedPlayer(name);
     if (!player) return;
     endSwapTime();
-    player->startTurn(std::max(float(seconds) - (player == me ? myRingMargin : 0), 0.f));
+    player->startTurn(std::max(seconds - (player == me ? myRingMargin : 0), 0.f));
     offerTurn(player == me, seconds, chipForCall);
     if (stateGame == VIEWING) markFoldedByCardCount();
 }
 
-void ShowView::offerTurn(bool isMine, int seconds, int64_t chipForCall) {
-    if (isMeAllIn) return nodeBet->setVisibleAllButtonBet(false);
+void ShowView::offerTurn(bool isMine, float seconds, int64_t chipForCall) {
+    if (isMeAllIn || (isMine && seconds == 0)) return nodeBet->setVisibleAllButtonBet(false);
     // The first to stay in the hand completes the opening bet to a whole stake.
     const bool isOpening = isMine && amInHand() && (!hasActionInHand || isFirstTurn);
     const int64_t bigBet = std::max(maxChipBet ? maxChipBet : chipForCall, isOpening ? betMoney : 0);
-    trace("on Call Update status + time = %d", seconds);
+    trace("on Call Update status + time = %d", int(seconds));
     nodeBet->updateStatusButton(amInHand(), bigBet, myChipBet, isMine);
     if (isOpening) {
         trace("on first turn is me1");
         nodeBet->offerOpeningBet(betMoney - me->roundBet);
     }
     if (!isMine || stateGame != PLAYING) return;
-    turnSteps->at(float(seconds) - lastRaiseMargin, [this] {
+    turnSteps->at(seconds - lastRaiseMargin, [this] {
         trace("is_click_btn_bet = %s", nodeBet->isClick ? "true" : "false");
         if (nodeBet->isClick) SocketSend::sendRaiseShow(betMoney);
     });

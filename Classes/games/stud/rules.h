@@ -40,7 +40,7 @@ struct BetAction {
     int64_t chipBet = 0, totalChipBet = 0;  // his bets of this street, and of the whole hand
     int64_t chipStack = 0;
     std::string status, nextName;
-    int seconds = 0;
+    float seconds = 0;
     int64_t chipForCall = 0;
 };
 

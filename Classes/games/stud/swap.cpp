@@ -12,6 +12,7 @@
 #include "games/stud/layout.h"
 #include "network/Socket.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/view/parts.h"
 #include "ui/widgets.h"
@@ -122,8 +123,9 @@ void ShowView::beginSwapTime() {
     lbTimeSwap = clock;
 
     lbTableInfo->setVisible(false);
-    timeSwap->start(secondsToSwap, [this](int left) { updateTimeSwap(left); });
-    swapSteps->at(amInHand() ? swapTimeEnd : swapTimeEndIfFolded, [this] { endSwapTime(); });
+    timeSwap->start(roundClock::secondsLeft(secondsToSwap), [this](int left) { updateTimeSwap(left); });
+    swapSteps->at(roundClock::exactlyLeft(amInHand() ? swapTimeEnd : swapTimeEndIfFolded),
+                  [this] { endSwapTime(); });
 }
 
 void ShowView::updateTimeSwap(int seconds) {

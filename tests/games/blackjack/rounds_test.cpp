@@ -67,6 +67,7 @@ TEST_F(BlackJackRound, AfterARefusedBetChipsCanBePickedAgain) {
 TEST_F(BlackJackRound, RebetRepeatsTheLastRoundAndLeavesNoHiddenChips) {
     playUntilDealt("9d", {{"an", "Ks Qd", "20"}});
     finish("9d Kc", "9, 19", {packet("an", 5'100, 100)});
+    bench.run(12);
     start();
     tapChip(1);
     bench.tap("Rebet");
@@ -220,7 +221,7 @@ TEST_F(BlackJackRound, TheEndRunsByTheClockAndHoldsTheNextRound) {
     hit("binh", "9c", "24");
     finish("9d 4c 5h", "9, 13, 18", {packet("an", 5'100, 100), packet("binh", 4'900, -100)});
     const double begun = bench.now();
-    receive(eventOf("start", "'time': 12000"));
+    receive(eventOf("start", "'time': 22000"));
 
     bench.runTo(begun + 2.4);
     EXPECT_TRUE(view().dealerCards[1]->backSprite->isVisible());
@@ -275,6 +276,41 @@ TEST_F(BlackJackRound, TheDealersBlackJackHoldsTheNextRoundUntilTheTableIsClear)
     bench.run(4);
     EXPECT_EQ(boxOf("an").betAmount, 500);
     EXPECT_EQ(table->stateGame, GameView::PLAYING);
+}
+
+TEST_F(BlackJackRound, WhatWaitedForTheEndOfARoundEndsWithTheServersClock) {
+    const std::pair<int, std::string> clocks[] = {{12, "2"}, {10, "0"}, {9, "closed"}, {5, "closed"}};
+    for (auto& [seconds, clock] : clocks) {
+        SCOPED_TRACE(seconds);
+        openGame(9501);
+        playUntilDealt("Ad", {{"an", "Ks Qd", "20"}});
+        say("irFinish", "'dealersSecondCard': {'code': 12}, 'results': [{'pid': 97, 'AG': 4900}]");
+        const double told = bench.now();
+        start(seconds);
+        EXPECT_EQ(bench.shows("Deal") ? view().countdownLabel->text() : "closed", clock);
+        bench.runTo(told + seconds);
+        EXPECT_FALSE(bench.shows("Deal"));
+    }
+}
+
+TEST_F(BlackJackRound, AQuestionAndATurnThatWaitedEndWithTheServersClock) {
+    playUntilDealt("Ad", {{"an", "Ks Qd", "20"}});
+    GameView::holdEvents(5);
+    say("insuranceTime", "'time': 5000");
+    EXPECT_FALSE(bench.shows("ConFirm"));
+
+    const double told = bench.now();
+    GameView::holdEvents(5);
+    turn("an");
+    EXPECT_TRUE(bench.shows("Hit"));
+    const auto& ring = table->me->view->turnRing;
+    bench.runTo(told + 14.8);
+    EXPECT_TRUE(ring->isVisible());
+    bench.runTo(told + 15.2);
+    EXPECT_FALSE(ring->isVisible());
+    GameView::holdEvents(15);
+    turn("an");
+    EXPECT_FALSE(bench.shows("Hit"));
 }
 
 // --- Coming and going

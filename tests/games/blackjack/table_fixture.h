@@ -43,7 +43,7 @@ struct BlackJackTable : TableFixture {
         say("stable",
             engine::format("'M': %lld, 'Id': 7, 'status': 'STOPPED', 'ArrP': %s", stake, join(records)));
     }
-    void start() { say("start", "'time': 12000"); }
+    void start(int seconds = 12) { say("start", engine::format("'time': %d", 1000 * seconds)); }
     void bet(const std::string& name, int64_t amount) {
         sayOf(name, "betAccepted", engine::format("'agBet': %lld", amount));
     }

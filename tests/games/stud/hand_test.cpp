@@ -134,6 +134,28 @@ TEST_F(StudHand, AResultToldTwiceIsPaidOnceAndHoldsNothingBack) {
     EXPECT_EQ(stackShown("binh"), "5,500");
 }
 
+TEST_F(StudHand, ATurnThatWaitedForTheLastHandEndsWithTheServersClock) {
+    constexpr double myMargin = 1.9;
+    for (const int seconds : {20, 5}) {
+        SCOPED_TRACE(seconds);
+        reachThirdCard();
+        finish({result("binh", 100, {100}), result("an", 100, {100}), result("chi", 100, {100})});
+        const double told = bench.now();
+        receive(R"({"evt": "lc", "arr": [1, 2]})");
+        turnTime = 1000 * seconds;
+        turn("an");
+        const bool isOver = bench.now() > told + seconds;
+        EXPECT_EQ(isOver, seconds == 5);
+        EXPECT_EQ(buttons(), isOver ? "" : "Fold, Bet (100), Raise");
+        if (isOver) continue;
+        const auto& ring = player("an").view->turnRing;
+        bench.runTo(told + seconds - myMargin - 0.2);
+        EXPECT_TRUE(ring->isVisible());
+        bench.runTo(told + seconds - myMargin + 0.2);
+        EXPECT_FALSE(ring->isVisible());
+    }
+}
+
 TEST_F(StudHand, NobodyMovesOrGoesDuringAHand) {
     beginHand();
     const engine::Point binh = placeOf("binh"), chi = placeOf("chi");

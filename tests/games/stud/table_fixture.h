@@ -69,7 +69,7 @@ struct StudTable : GameTable<ShowView, 8808, 20> {
         Object event;
         event.add("userName", name).add("status", status).add("chipBet", bet).add("nextName", next);
         if (mover) event.add("totalChipBet", mover->handBet + more).add("chipStack", mover->money - more);
-        say("cab", event.add("timeAction", 15'999));
+        say("cab", event.add("timeAction", turnTime));
     }
     void turn(const std::string& name) { move("", "", 0, name); }
     static std::string result(const std::string& name, int64_t win, const std::vector<int64_t>& shares,
@@ -118,4 +118,5 @@ struct StudTable : GameTable<ShowView, 8808, 20> {
     }
 
     int64_t stake = 100, stack = 5'000;
+    int turnTime = 15'999;  // milliseconds
 };
