@@ -155,11 +155,11 @@ void GameServer::handle(Session& session, const wire::ProtocolObject& packet) {
     }
     if (auto* move = dynamic_cast<const GameTransportPacket*>(&packet)) {
         requests.push_back(textOf(move->gameData));
-        if (!session.person) return;
-        Table* const table = tableOf(*session.person);
-        if (table && table->id == move->tableId && hasDealer) {
+        Table* const table = session.person ? tableOf(*session.person) : nullptr;
+        if (!table || table->id != move->tableId) return;
+        if (hasDealer) {
             table->hear(*session.person, json::parse(requests.back()));
-        } else if (table && nameOf(json::parse(requests.back())) == "autoExit") {
+        } else if (nameOf(json::parse(requests.back())) == "autoExit") {
             table->leave(*session.person);
         }
         return;

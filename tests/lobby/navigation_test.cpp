@@ -143,6 +143,22 @@ TEST_F(LobbyNavigation, ALateSeatIsGivenUpForTheGameChosenSince) {
     screens().gameView->onBackClick(nullptr);
     ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }, 60));
 
+    for (const int gameId : {9009, 9500}) {  // the server moves him from one table to the other
+        server.delay = 12;
+        choose(gameId);
+        SocketSend::sendChangeTable(1000, 0);
+        bench.run(2);
+    }
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 20));
+    bench.run(15);
+    ASSERT_TRUE(screens().gameView);
+    EXPECT_EQ(session().curGameId, 9500);
+    EXPECT_EQ(server.tableOf(me)->id, session().joinedTableId);
+    server.delay = 0;
+    bench.run(13);
+    screens().gameView->onBackClick(nullptr);
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }, 60));
+
     askForDice();
     choose(8044);  // on the other server, which the answer to the logout leads to
     EXPECT_FALSE(bench.runUntil([] { return screens().gameView; }, 5));
