@@ -41,9 +41,9 @@ std::vector<int64_t> betOptionsFor(int64_t stake) {
     return options;
 }
 
-// After a draw the amounts stay as they were.
+// After a draw the amounts stay as they were, if there were any: I may have come back into that round.
 void BetMemory::openRound(const std::vector<int64_t>& betOptions, int64_t money) {
-    if (firstRound) {
+    if (firstRound || quickBetAmounts[0] == 0) {
         baseBet = betOptions[0];
         quickBetAmounts = {betOptions[0], betOptions[1], betOptions[2]};
     } else if (!lastRoundNotLost || !lastRoundDrawn) {

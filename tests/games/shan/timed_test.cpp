@@ -187,6 +187,14 @@ TEST_F(TimedShanTable, WhoComesBackWithTwoCardsCanStillDraw) {
     EXPECT_EQ(facesOf("an"), (Codes{5, 18, 1}));
 }
 
+TEST_F(TimedShanTable, ADrawIntoWhichICameBackLeavesMeQuickBets) {
+    comeIn("rjtable", R"(, {"N": "an", "AG": 900, "AGC": 300, "Arr": [5, 18], "score": 0})");
+    finish({{"an", {5, 18}, 0, 1, 0, 900}});
+    openBets();
+    bench.tap(view().quickBetButtons[1].get());
+    EXPECT_EQ(lastBet(), 200);
+}
+
 TEST_F(TimedShanTable, WhoWatchesSeesTheTablesOwnTimeAndNoResultOfHisOwn) {
     comeIn("vtable", "", "[12, 40]");
     EXPECT_TRUE(bench.shows("12"));
