@@ -133,6 +133,7 @@ void BinhGameView::showExchangeMoney() {
 void BinhGameView::handleFinishGame(float delay) {
     GameView::handleFinishGame(delay);
     resetRound();
+    if (listPlayer.size() <= 1) sendRegisteredLeave();
 }
 
 // It waits for the next deal.

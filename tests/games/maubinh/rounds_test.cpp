@@ -210,6 +210,27 @@ TEST_F(MauBinhRound, ALeaveGoesOutWithTheNextCountdownOrWhenNobodyIsLeft) {
     }
 }
 
+// Whether the others go before the result, after it, or one before and one after.
+TEST_F(MauBinhRound, ALeaveGoesOutOnceWhenTheLastOpponentIsGone) {
+    const std::pair<std::vector<std::string>, std::vector<std::string>> cases[] = {
+        {{"binh"}, {}}, {{}, {"binh"}}, {{"binh", "chi"}, {}}, {{"chi"}, {"binh"}}, {{}, {"binh", "chi"}}};
+    for (auto& [before, after] : cases) {
+        openGame(8044);
+        const bool isForThree = before.size() + after.size() == 2;
+        sitDown(isForThree ? std::vector<std::string>{"an", "binh", "chi"}
+                           : std::vector<std::string>{"an", "binh"});
+        arrange(weakHand);
+        bench.tap(table->btnBack.get());
+        sent.forget();
+        for (auto& name : before) sayOf(name, "ltable");
+        say(isForThree ? result({{"an", weakHand}, {"binh", fairHand}, {"chi", strongHand}})
+                       : result({{"an", weakHand}, {"binh", fairHand}}));
+        for (auto& name : after) receive(engine::format(R"({"evt": "ltable", "Name": "%s"})", name));
+        bench.run(40);
+        EXPECT_EQ(sent.count("autoExit"), 1) << before.size() << " " << after.size();
+    }
+}
+
 TEST_F(MauBinhRound, BackInARoundIAskForMyCardsWithFiveSecondsLess) {
     snapshot("rjtable", "[" + holding("binh", false) + "," + holding("an", true, fairHand) + "]",
              "'T': 30, 'result': null, ");
