@@ -31,7 +31,6 @@ public:
 
     // Name, money, picture and so on, from a record of the table events.
     void read(const engine::json::Value& seat);
-    void readMoney(const engine::json::Value& seat);
 
     int64_t money = 0;       // at the table
     int64_t startMoney = 0;  // when he came, or when the round began
@@ -103,5 +102,6 @@ public:
     bool folded = false, hiddenCardPending = false;
 
 private:
+    void readMoney(const engine::json::Value& seat);
     void showPicture();
 };

@@ -1,6 +1,8 @@
 // Players come, sit, talk and go.
 #include <cmath>
+#include <set>
 
+#include "table/cards/Card.h"
 #include "table/chat/ChatHistory.h"
 #include "table/chat/QuickChat.h"
 #include "table/view/layers.h"
@@ -22,6 +24,24 @@ protected:
         return "";
     }
     static bool isClose(Point a, Point b) { return distance(a, b) < 0.01f; }
+
+    // Who is at the table, what he has there, his place, and how many seats stand on the table.
+    std::string shownSeats() const {
+        std::string text;
+        for (auto& player : table->listPlayer) {
+            const bool isShown = player->view && player->view->isVisible();
+            const Point place = isShown ? player->view->worldPlace() : Point();
+            text +=
+                format("%s: %lld, %zd cards%s at (%d, %d); ", player->name, player->money,
+                       player->cards.size(), player->inTurn ? ", a turn" : "", int(place.x), int(place.y));
+        }
+        return text + std::to_string(seatsUnder(table));
+    }
+    static int seatsUnder(const Node* node) {
+        int count = as<const PlayerView>(node) != nullptr;
+        for (auto& child : node->children()) count += seatsUnder(child);
+        return count;
+    }
 };
 
 }  // namespace
@@ -74,6 +94,82 @@ TEST_F(Players, ASnapshotKeepsWhoIsStillThere) {
     EXPECT_EQ(session.tableId, 8);
     tell("jtable", seat("binh", 1'000));
     EXPECT_EQ(seated(), "an binh");
+}
+
+// At every game, whether the table is new or in the middle of a round.
+TEST_F(Players, AreExactlyThoseThatTheTablesStateLists) {
+    const auto tellState = [this](const char* event, const std::vector<std::string>& names) {
+        say(event, "'M': 100, 'Id': 7, 'T': 15, 'Time': 15, 'ArrP': " + seats(names));
+        bench.run(1);
+        return shownSeats();
+    };
+    for (auto& game : gameRows()) {
+        if (!game.createView || game.seats.size() == 1) continue;
+        for (const char* event : {"stable", "ctable", "vtable", "rjtable"}) {
+            const bool isWatching = event == std::string("vtable");
+            const std::vector<std::string> names = {isWatching ? "chi" : "an", "dung", "binh"};
+            openGame(game.id);
+            const std::string onNewTable = tellState(event, names);
+            if (table->listPlayer.empty()) continue;  // the game has no such event
+            EXPECT_TRUE(table->me && table->me->view);
+
+            openGame(game.id);
+            tellState("stable", {"an", "binh", "em", "giang"});
+            table->setTurn("binh", nullptr, 30);
+            for (auto& player : table->listPlayer) {
+                player->cards.push_back(Card::create(1));
+                table->add(player->cards.back());
+            }
+            EXPECT_EQ(tellState(event, names), onNewTable) << event << " at " << game.id;
+        }
+    }
+}
+
+// Also if the server calls me by another name than the login did, or by none.
+TEST_F(Players, AlwaysIncludeMeAtATableOfMine) {
+    for (auto& game : gameRows()) {
+        if (!game.createView || game.seats.size() == 1) continue;
+        const std::pair<const char*, const char*> cases[] = {{"AN", "an"}, {"binh", "binh an"}, {"", "an"}};
+        for (auto& [name, expected] : cases) {
+            openGame(game.id);
+            say("ctable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats({name}));
+            EXPECT_EQ(seated(), expected) << game.id;
+            EXPECT_TRUE(table->me->view->isShown());
+        }
+    }
+}
+
+TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
+    const auto shownPlaces = [this] {
+        std::set<std::pair<float, float>> places;
+        size_t shown = 0;
+        for (auto& player : table->listPlayer) {
+            if (!player->view->isVisible()) continue;
+            places.emplace(player->view->place().x, player->view->place().y);
+            ++shown;
+        }
+        return places.size() == shown ? shown : 0;
+    };
+    for (const int game : {9009, 9500, 8802, 1004}) {
+        openGame(game);
+        const size_t places = table->getViewPos().size();
+        std::vector<std::string> names;
+        while (names.size() < places) names.push_back("p" + std::to_string(names.size()));
+        say("vtable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats(names));
+        bench.run(1);
+        EXPECT_EQ(shownPlaces(), places) << game;
+        EXPECT_FALSE(table->me->view->isVisible());
+
+        say("{'evt': 'jtable', 'data': " + seat("binh") + "}");
+        bench.run(1);
+        EXPECT_EQ(shownPlaces(), places) << game;
+        EXPECT_TRUE(table->getPlayer("p0")->view->isVisible());
+
+        for (const char* name : {"binh", "p1"}) say(format("{'evt': 'ltable', 'Name': '%s'}", name));
+        bench.run(1);
+        EXPECT_EQ(shownPlaces(), places) << game;
+        EXPECT_TRUE(table->me->view->isVisible());
+    }
 }
 
 TEST_F(Players, AShownNameIsNobodysLogin) {

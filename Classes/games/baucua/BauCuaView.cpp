@@ -86,15 +86,18 @@ int BauCuaView::getIDchipByMoney(int64_t amount) {
 // --- Who is at the table
 
 void BauCuaView::handleStable(const Document& table) {
-    resetRound();
     GameView::handleStable(table);
     resumeRound(table);
 }
 
 void BauCuaView::handleRjtable(const Document& table) {
-    resetRound();
     GameView::handleRjtable(table);
     resumeRound(table);
+}
+
+void BauCuaView::handleCtable(const Document& table) {
+    GameView::handleCtable(table);
+    morePlayers->reloadListMorePlayer();
 }
 
 void BauCuaView::handleVtable(const Document& table) {

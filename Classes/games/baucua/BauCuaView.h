@@ -24,6 +24,7 @@ public:
     // --- The table and who is at it (BauCuaView.cpp)
     void initView() override;
     void handleStable(const Document& table) override;
+    void handleCtable(const Document& table) override;
     void handleVtable(const Document& table) override;
     void handleRjtable(const Document& table) override;
     void handleJtable(const Document& seat) override;

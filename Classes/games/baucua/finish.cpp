@@ -67,7 +67,7 @@ void BauCuaView::handleUnreadableFinish(const Document& event) {
 
 std::optional<BauCuaView::MyResult> BauCuaView::findMyResult(const Document& results) const {
     for (auto& entry : bounded::list(results, mostResults)) {
-        if (!me || json::text(entry, "N") != me->name) continue;
+        if (!me || getPlayer(json::text(entry, "N")) != me) continue;
         return MyResult{bounded::balance(entry, "AG", me->money), bounded::amount(entry, "M")};
     }
     return std::nullopt;

@@ -17,7 +17,6 @@ void BinhGameView::showRule() {
 
 void BinhGameView::resetRound() {
     GameView::resetRound();
-    stopCountDownStart();
     stopCountDown();
     showPanel(false);
     hideSeatMarks();

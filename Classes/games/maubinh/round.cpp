@@ -66,6 +66,7 @@ void BinhGameView::handleLtable(const std::string& name, int errorCode, const st
 
 void BinhGameView::startGame(const std::vector<int>& codes) {
     resetRound();
+    stopCountDownStart();
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);
     startAnimation->setVisible(true);
     startAnimation->play("animation", false);

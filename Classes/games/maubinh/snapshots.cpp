@@ -33,13 +33,11 @@ void BinhGameView::readBonuses(const Document& table) {
 // --- Between rounds
 
 void BinhGameView::handleCtable(const Document& table) {
-    if (!playersWithCards().empty()) resetRound();
     GameView::handleCtable(table);
     readBonuses(table);
 }
 
 void BinhGameView::handleStable(const Document& table) {
-    if (!playersWithCards().empty()) resetRound();
     GameView::handleStable(table);
     readBonuses(table);
 }
@@ -48,19 +46,18 @@ void BinhGameView::handleStable(const Document& table) {
 
 void BinhGameView::handleVtable(const Document& table) {
     screens().showToast(CFS("txt_view_table"));
-    resetRound();
     GameView::handleVtable(table);
     restoreRound(table);
 }
 
 void BinhGameView::handleRjtable(const Document& table) {
     screens().showToast(CFS("txt_reconnect_table"));
-    resetRound();
     GameView::handleRjtable(table);
     restoreRound(table);
 }
 
 void BinhGameView::restoreRound(const Document& table) {
+    stopCountDownStart();
     autoFlag = true;
     for (auto& record : bounded::list(table, "ArrP", mostSeatRecords)) {
         Player* const player = getPlayer(json::text(record, "N"));

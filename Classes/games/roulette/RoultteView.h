@@ -22,6 +22,7 @@ public:
 
     // --- Arriving and leaving (round.cpp)
     void handleStable(const Document& table) override;
+    void handleCtable(const Document& table) override;
     void handleRjtable(const Document& table) override;
     void handleJtable(const Document&) override {}  // the others aren't shown
     void updateViewPostions() override;
@@ -104,7 +105,7 @@ private:
 
     // Round
     void setBetTime(bool isOpen);
-    void openBettingIfRunning(const Document& table);
+    void takeBalanceAndPhase(const Document& table);
     void setRoundBetTotal(int64_t total);
 
     // Bets

@@ -28,21 +28,23 @@ constexpr int roundIsRunning = 1;  // "S" of the table's state
 
 // --- Arriving and leaving
 
-// The state replaces whatever the table showed, my balance too.
 void RoultteView::handleStable(const Document& table) {
     GameView::handleStable(table);
-    if (!json::member(table, "ArrP").IsArray()) return;
-    if (me) user().ag = me->money;
-    resetRound();
-    openBettingIfRunning(table);
+    if (json::member(table, "ArrP").IsArray()) takeBalanceAndPhase(table);
+}
+
+void RoultteView::handleCtable(const Document& table) {
+    GameView::handleCtable(table);
+    takeBalanceAndPhase(table);
 }
 
 void RoultteView::handleRjtable(const Document& table) {
     GameView::handleRjtable(table);
-    openBettingIfRunning(table);
+    takeBalanceAndPhase(table);
 }
 
-void RoultteView::openBettingIfRunning(const Document& table) {
+void RoultteView::takeBalanceAndPhase(const Document& table) {
+    user().ag = me->money;
     if (json::integer(table, "S") != roundIsRunning) return;
     stateGame = PLAYING;
     setBetTime(true);

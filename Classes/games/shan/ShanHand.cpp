@@ -72,7 +72,8 @@ bool ShanHand::init() {
 }
 
 void ShanHand::placeAt(int seatIndex) {
-    seat = seatIndex;
+    const bool wasMine = std::exchange(seat, seatIndex) == 0;
+    if (wasMine != (seat == 0)) rest();  // cards at my place are larger
     setPlace(shan::handPlace(seat));
     if (seat == shan::houseSeat) return;
     betBox->setPlace(fromTable(shan::betPlace(seat)));

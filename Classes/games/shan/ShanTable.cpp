@@ -10,6 +10,7 @@
 #include "games/shan/layout.h"
 #include "games/shan/rules.h"
 #include "table/Player.h"
+#include "table/PlayerView.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -123,6 +124,7 @@ void ShanTable::updateViewPostions() {
         Weak<ShanHand>& hand = hands[player->name];
         if (!hand) hand = addHand();
         hand->placeAt(getDynamicIndexOf(player));
+        hand->setVisible(player->view->isVisible());  // who watches a full table has no place
     }
 }
 
@@ -147,15 +149,9 @@ void ShanTable::restDealer() {
     if (animDealer->animation() == "chiabai") animDealer->play("normal", false);
 }
 
-// --- Coming to the table. Whatever it showed may be of a round whose end was missed.
-
-void ShanTable::handleCtable(const Document& table) {
-    resetRound();
-    GameView::handleCtable(table);
-}
+// --- Coming to the table
 
 void ShanTable::handleStable(const Document& table) {
-    resetRound();
     GameView::handleStable(table);
     tipButton->setEnabled(true);
 }
@@ -168,7 +164,6 @@ void ShanTable::handleRjtable(const Document& table) {
 
 void ShanTable::handleVtable(const Document& table) {
     screens().showToast(CFS("txt_view_table"));
-    resetRound();
     GameView::handleVtable(table);
     if (ShanHand* const mine = myHand()) mine->sitsOut = true;
     viewTable(table);

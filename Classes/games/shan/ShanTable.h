@@ -28,7 +28,6 @@ public:
 
     // --- Coming to the table (ShanTable.cpp)
     void handleStable(const Document& table) override;
-    void handleCtable(const Document& table) override;
     void handleVtable(const Document& table) override;
     void handleRjtable(const Document& table) override;
     void handleJtable(const Document& record) override;

@@ -19,6 +19,7 @@ void gather(TienLenGameView& table, const TableEvent& event) {
 
 const EventTable<TienLenGameView> events = {
     {"stable", gather},
+    {"ctable", gather},
     {"jtable", gather},
     {"lc",
      [](auto& table, auto& event) {

@@ -34,7 +34,6 @@ constexpr size_t mostListedSeats = 100, mostListedBets = 100;
 
 // The round as it stands. The players' balances have already paid for the bets that it lists.
 void XocDiaGameView::handleStable(const Document& table) {
-    resetRound();
     GameView::handleStable(table);
     history->addCurHistory(json::text(table, "H"));
     session().timeDice = roundClock::secondsLeft(bounded::seconds(table, "T")) - 1;

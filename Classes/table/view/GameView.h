@@ -14,6 +14,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -66,7 +67,7 @@ public:
     Player* getPlayerByID(int64_t id) const;
     int getIndexOriginal(const Player* player) const;   // in the list
     int getIndexOf(const Player* player) const;         // from me on
-    int getDynamicIndexOf(const Player* player) const;  // of his place on the table
+    int getDynamicIndexOf(const Player* player) const;  // of his place on the table; past the last: none
     engine::Point getPosDynamic(const std::vector<engine::Point>& places, int index) const;
     const std::vector<engine::Point>& getViewPos() const { return seatPlaces; }
     const std::vector<engine::Point> cardPlaces, betPlaces;  // of the seats
@@ -204,17 +205,24 @@ private:
     void addSideChatBox();
 
     // Seats
+    bool isOverfull() const;
+    bool isWatchingFullTable = false;  // until a seat is free
     engine::Point seatOf(const Player* player) const;
     void place(Player* player);
     void takeOff(Player* player);  // the table, with his cards
+    bool isMyName(const std::string& name) const;
+    std::string myNameHere;  // as "ctable" writes it
 
     // Events
     void readConfig(const Document& table);
     void greet(bool isOnce);
     void endRound();
+    void readTable(const Document& table, State state);
+    void seatPlayers(std::span<const Document> records);
     Player* seat(const Document& record);  // null without a name, or without room
     void sitDown(Player* player);
-    void seatRunningRound(const Document& table);
+    void seatMe();
+    void showRunningRound();
 
     // Menu and leaving
     void buildGroupMenu();

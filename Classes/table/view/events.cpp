@@ -2,6 +2,7 @@
 #include "table/view/events.h"
 
 #include <algorithm>
+#include <set>
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
@@ -121,16 +122,19 @@ void GameView::readConfig(const Document& table) {
 // The seat of that record, with all that it tells; a new one stands on the table at once.
 Player* GameView::seat(const json::Value& record) {
     const std::string name = json::text(record, "N");
+    const bool isMe = isMyName(name);
     Ref<Player> player = getPlayer(name);
     if (!player) {
-        const bool isMe = name == user().name;
         const size_t room = game.showsOthers ? playersPerSeat * seatPlaces.size() : mostUnseenPlayers;
         if (name.empty() || (!isMe && listPlayer.size() >= room)) return nullptr;
         player = Player::createHaveInit(game.showsOthers || isMe);
         sitDown(player);
     }
     player->read(record);
-    if (player->name == user().name) me = player;
+    if (isMe) {
+        player->name = user().name;
+        me = player;
+    }
     return player;
 }
 
@@ -139,53 +143,8 @@ void GameView::sitDown(Player* player) {
     if (player->view) add(player->view);
 }
 
-void GameView::handleStable(const Document& table) {
-    if (!json::member(table, "ArrP").IsArray()) return engine::log("the table's state lists no players");
-    stateGame = WAITING;
-    readConfig(table);
-    std::vector<Ref<Player>> seated;
-    for (auto& record : seatRecords(table)) {
-        Player* player = getPlayer(json::text(record, "N"));
-        if (player) {
-            player->readMoney(record);
-        } else {
-            player = seat(record);
-        }
-        if (!player) continue;
-        player->updatePlayerView();
-        player->startMoney = player->money;
-        if (player->name == user().name) me = player;
-        if (std::find(seated.begin(), seated.end(), player) == seated.end()) seated.push_back(player);
-    }
-    for (auto& player : listPlayer) {
-        if (std::find(seated.begin(), seated.end(), player) == seated.end()) takeOff(player);
-    }
-    listPlayer = std::move(seated);
-    if (std::find(listPlayer.begin(), listPlayer.end(), me) == listPlayer.end()) me = nullptr;
-
-    sortVectorPlayers();
-    updateViewPostions();
-    checkShowButtonReady();
-    greet(true);
-}
-
-void GameView::handleCtable(const Document& table) {
-    stateGame = WAITING;
-    readConfig(table);
-    if (Player* const player = seat(json::at(json::array(table, "ArrP"), 0))) {
-        me = player;
-        me->updatePlayerView();
-        me->startMoney = me->money;
-    }
-    updateViewPostions();
-    greet(false);
-}
-
-void GameView::handleVtable(const Document& table) {
-    stateGame = VIEWING;
-    readConfig(table);
-    seatRunningRound(table);
-
+// By what the login told of me.
+void GameView::seatMe() {
     if (!me) {
         me = Player::create();
         sitDown(me);
@@ -200,27 +159,79 @@ void GameView::handleVtable(const Document& table) {
     me->ip = "0.0.0.0";
     me->ready = false;
     me->updatePlayerView();
+}
 
+// --- The table's state. It replaces whatever stood there, which may be of a round whose end was missed.
+
+void GameView::readTable(const Document& table, State state) {
+    resetRound();
+    stateGame = state;
+    readConfig(table);
+    seatPlayers(seatRecords(table));
+}
+
+// In the order of the records. They leave me out while I only watch, but I always have a seat.
+void GameView::seatPlayers(std::span<const json::Value> records) {
+    std::set<std::string> names;
+    for (auto& record : records) names.insert(json::text(record, "N"));
+    const auto stays = [&](auto& player) { return player == me || names.contains(player->name); };
+    const auto gone = std::ranges::stable_partition(listPlayer, stays);
+    for (auto& player : gone) takeOff(player);
+    listPlayer.erase(gone.begin(), gone.end());
+
+    std::vector<Ref<Player>> seated;
+    const auto isSeated = [&](const Player* player) {
+        return std::ranges::any_of(seated, [player](auto& other) { return other.get() == player; });
+    };
+    for (auto& record : records) {
+        Player* const player = seat(record);
+        if (!player) continue;
+        player->updatePlayerView();
+        player->startMoney = player->money;
+        if (!isSeated(player)) seated.push_back(player);
+    }
+    if (!me || stateGame == VIEWING) seatMe();
+    isWatchingFullTable = !isSeated(me);
+    if (isWatchingFullTable) seated.push_back(me);
+    listPlayer = std::move(seated);
+}
+
+void GameView::handleStable(const Document& table) {
+    if (!json::member(table, "ArrP").IsArray()) return engine::log("the table's state lists no players");
+    readTable(table, WAITING);
+    sortVectorPlayers();
     updateViewPostions();
+    checkShowButtonReady();
+    greet(true);
+}
+
+// It lists me, but may write my login in another letter case.
+void GameView::handleCtable(const Document& table) {
+    const std::string name = json::text(json::at(json::array(table, "ArrP"), 0), "N");
+    if (StringUtil::upperStr(name) == StringUtil::upperStr(user().name)) myNameHere = name;
+    readTable(table, WAITING);
+    updateViewPostions();
+    greet(false);
+}
+
+void GameView::handleVtable(const Document& table) {
+    readTable(table, VIEWING);
+    showRunningRound();
     greet(true);
 }
 
 void GameView::handleRjtable(const Document& table) {
-    stateGame = PLAYING;
-    readConfig(table);
-    seatRunningRound(table);
-    updateViewPostions();
+    readTable(table, PLAYING);
+    showRunningRound();
 }
 
-void GameView::seatRunningRound(const Document& table) {
-    for (auto& record : seatRecords(table)) {
-        Player* const player = seat(record);
-        if (!player) continue;
-        player->setReady(true);
-        player->updatePlayerView();
+void GameView::showRunningRound() {
+    for (auto& player : listPlayer) {
+        if (player != me || stateGame == PLAYING) player->setReady(true);
     }
     btnReady->setVisible(false);
     btnStart->setVisible(false);
+    updateViewPostions();
 }
 
 void GameView::handleJtable(const Document& record) {
@@ -236,7 +247,7 @@ void GameView::handleJtable(const Document& record) {
 
 void GameView::handleLtable(const std::string& name, int, const std::string& message) {
     if (name.empty()) return;
-    if (name == user().name) {
+    if (isMyName(name)) {
         if (!message.empty()) leaveReason = message;
         return;
     }

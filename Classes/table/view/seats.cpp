@@ -18,8 +18,13 @@ std::vector<Point> GameView::onScreen(std::vector<Point> fractions) {
 
 // --- Finding
 
+bool GameView::isMyName(const std::string& name) const {
+    return !name.empty() && (name == user().name || name == myNameHere);
+}
+
 // Never by the name that is shown: anybody can choose another player's login for it.
 Player* GameView::getPlayer(const std::string& name) const {
+    if (isMyName(name)) return me;
     for (auto& player : listPlayer) {
         if (!name.empty() && player->name == name) return player;
     }
@@ -51,8 +56,24 @@ int GameView::getIndexOf(const Player* player) const {
     return (count + getIndexOriginal(player) - (me ? getIndexOriginal(me) : count)) % count;
 }
 
+// By those who only watch.
+bool GameView::isOverfull() const {
+    return game.showsOthers && listPlayer.size() > seatPlaces.size();
+}
+
+// At an overfull table who came last has no place. If it's me who watches, the last of the others sits at
+// mine.
 int GameView::getDynamicIndexOf(const Player* player) const {
-    return seatPlace(game.seating, getIndexOf(player), int(listPlayer.size()));
+    if (!isOverfull()) return seatPlace(game.seating, getIndexOf(player), int(listPlayer.size()));
+    const int places = int(seatPlaces.size());
+    if (player == me) return isWatchingFullTable ? places : 0;
+    std::vector<const Player*> others;
+    for (auto& other : listPlayer) {
+        if (other != me && std::ssize(others) < places - !isWatchingFullTable) others.push_back(other);
+    }
+    std::ranges::sort(others, {}, [this](const Player* other) { return getIndexOf(other); });
+    const auto found = std::ranges::find(others, player);
+    return found == others.end() ? places : int(found - others.begin() + 1) % places;
 }
 
 Point GameView::getPosDynamic(const std::vector<Point>& places, int index) const {
@@ -73,6 +94,7 @@ void GameView::sortVectorPlayers() {
 }
 
 void GameView::updateViewPostions() {
+    if (!isOverfull()) isWatchingFullTable = false;
     for (auto& player : listPlayer) {
         if (player->view) place(player);
     }
@@ -83,12 +105,13 @@ Point GameView::seatOf(const Player* player) const {
         const Size picture = player->view->size();
         return {game.mySeat.x * picture.width, game.mySeat.y * picture.height};
     }
-    return getPosDynamic(seatPlaces, getIndexOf(player));
+    return seatPlaces[std::min(size_t(getDynamicIndexOf(player)), seatPlaces.size() - 1)];
 }
 
 // Who moves to another seat shrinks, jumps and grows again. By then the seat may be another one.
 void GameView::place(Player* player) {
     PlayerView* const view = player->view;
+    view->setVisible(!isOverfull() || getDynamicIndexOf(player) < std::ssize(seatPlaces));
     const auto put = [this, player] { player->view->setPlace(seatOf(player)); };
     if (view->place() == Point() || (player == me && game.mySeat != Point())) return put();
     if (view->place() == seatOf(player)) return;

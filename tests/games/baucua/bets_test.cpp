@@ -84,6 +84,17 @@ TEST_F(BauCuaBets, EndAtMyMoneyAndCancelLeavesTheConfirmedOnes) {
     EXPECT_TRUE(bench.shows("You don't have enough chips"));
 }
 
+TEST_F(BauCuaBets, AreMineAlsoWhenATableOfMineWritesMyLoginInCapitals) {
+    openGame(8803);
+    say("ctable", "'M': 100, 'Id': 7, 'ArrP': " + seats({"AN"}));
+    openBetting();
+    bet("AN", "1", "300");
+    bet("an", "2", "100");
+    EXPECT_EQ(table->me->money, 4600);
+    EXPECT_EQ(myBet(1) + " " + myBet(2), "300 100");
+    EXPECT_TRUE(bench.shows("4,600"));
+}
+
 TEST_F(BauCuaBets, OfOthersShowOnlyInTheTotals) {
     bet("binh", "7;22;0;7", "1000;50;50;200");
     bet("chi", "7;8", "300");

@@ -121,6 +121,20 @@ TEST_F(RouletteRounds, WhoComesToWatchBetsFromTheNextRoundOn) {
     EXPECT_EQ(chips(), "0:100");
 }
 
+TEST_F(RouletteRounds, ATableOfMinePaysMeWhateverItCallsMe) {
+    for (const char* name : {"AN", "binh", ""}) {
+        openGame(1111);
+        say("ctable", "'M': 100, 'Id': 7, 'ArrP': " + seats({name}));
+        startRound();
+        lay(red, 100);
+        dealAndConfirm();
+        finish(5, 200, 100, 7'777);
+        ASSERT_TRUE(runToSettlement()) << name;
+        bench.run(2);
+        EXPECT_EQ(table->me->money, 7'777) << name;
+    }
+}
+
 TEST_F(RouletteRounds, WithoutAChipInPlayILeaveAtOnce) {
     lay(red, 100);
     bench.tap(table->btnBack.get());
