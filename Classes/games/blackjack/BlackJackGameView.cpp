@@ -135,6 +135,8 @@ void BlackJackGameView::updateViewPostions() {
     }
     for (auto& player : listPlayer) {
         if (player->handBoxes.empty()) giveFreeBox(player);
+    }
+    for (auto& player : listPlayer) {
         const Hand hand = handOf(player.get(), 0);
         player->view->stopActions();  // it may be on its way to another seat
         player->view->setScale(1);
@@ -143,20 +145,20 @@ void BlackJackGameView::updateViewPostions() {
 }
 
 void BlackJackGameView::handleVtable(const Document& table) {
-    isWaitingForSeat = true;
+    isWatching = true;
     GameView::handleVtable(table);
 }
 
-// In the order of the players, from me on. While I wait for a seat, the last of them has my box.
+// In the order of the players, from me on. If all seats are taken while I watch, the last of them has my box.
 void BlackJackGameView::assignBoxes() {
-    if (std::ssize(listPlayer) <= blackjack::seatCount) isWaitingForSeat = false;
+    const bool isWithoutSeat = isWatching && std::ssize(listPlayer) > blackjack::seatCount;
     for (auto& player : listPlayer) {
         emptyBoxes(player);
         player->handBoxes.clear();
     }
     for (auto& player : listPlayer) {
         const int index = getIndexOf(player);
-        if (isWaitingForSeat ? index >= 1 && index <= blackjack::seatCount : index < blackjack::seatCount) {
+        if (isWithoutSeat ? index >= 1 && index <= blackjack::seatCount : index < blackjack::seatCount) {
             giveBox(player, index % blackjack::seatCount);
         }
     }
@@ -173,6 +175,9 @@ void BlackJackGameView::giveFreeBox(Player* player) {
         const auto hasIt = [&](auto& other) { return handOf(other.get(), 0).box == handBoxes[seat].get(); };
         if (std::ranges::none_of(listPlayer, hasIt)) return giveBox(player, seat);
     }
+    if (!isWatching || !me || player == me || me->handBoxes.empty()) return;
+    me->handBoxes.clear();
+    giveFreeBox(player);
 }
 
 // The two boxes lie left and right of the first one's place, and both on the screen.

@@ -177,7 +177,7 @@ private:
     std::vector<int64_t> betHistory;  // my bets of the last rounds, 0 for none
     std::array<int64_t, blackjack::seatCount> seatMoneyAtStart{};
     bool roundFinished = false, turnHasBlackjack = false;
-    bool isWaitingForSeat = false;  // I came to watch, and all seats have been taken since
+    bool isWatching = false;  // I came to watch, and haven't bet since: my seat may be another player's
     int myHandInTurn = 0;
 
     // The second card of a split's second hand waits for that hand's turn.

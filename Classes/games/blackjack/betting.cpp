@@ -123,6 +123,9 @@ void BlackJackGameView::sendBet(int64_t amount) {
 void BlackJackGameView::handleBetAccepted(int64_t playerId, int64_t amount) {
     cutChip(playerId, amount, 0);
     if (!me || getPlayerByID(playerId) != me) return;
-    if (myBet() > 0) stateGame = PLAYING;
+    if (myBet() > 0) {
+        stateGame = PLAYING;
+        isWatching = false;
+    }
     updateMucCuoc();
 }

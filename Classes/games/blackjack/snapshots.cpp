@@ -26,6 +26,7 @@ void BlackJackGameView::handleSTable(const Document& table) {
 }
 
 void BlackJackGameView::setUpBetting(blackjack::Ladder ladder, const std::string& status) {
+    isWatching = stateGame == VIEWING;
     chipValues = blackjack::chipLadder(betMoney, ladder);
     updateMucCuoc();
     if (waitingLabel) waitingLabel->remove();

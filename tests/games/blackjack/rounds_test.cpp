@@ -1,4 +1,7 @@
 // The table, told its events one by one.
+#include <random>
+#include <set>
+
 #include "tests/games/blackjack/table_fixture.h"
 
 namespace {
@@ -402,6 +405,65 @@ TEST_F(BlackJackRound, APlayerWhoLeavesInMidSplitTakesHisCardsAndChipsAlong) {
     EXPECT_EQ(chipsOnTable(), 1);
     EXPECT_EQ(view().handBoxes[1]->cardLayer->children().size(), 1);  // the shadow
     EXPECT_EQ(scoreIn(*view().handBoxes[1].get()), "");
+}
+
+// Each of whom has a box, a seat, his bet and two cards of his own, also when he sits down during a round.
+TEST_F(BlackJackRound, IWatchRoundAfterRoundWhilePlayersComeAndGo) {
+    std::mt19937 random(7);
+    const auto oneOf = [&](int count) { return int(random() % unsigned(count)); };
+    for (int evening = 0; evening < 20; ++evening) {
+        SCOPED_TRACE(evening);
+        openGame(9501);
+        std::vector<std::string> players = {"binh", "chi", "dung"}, away = {"em", "phuc"};
+        while (oneOf(2) && players.size() > 1) {
+            away.push_back(players.back());
+            players.pop_back();
+        }
+        std::vector<std::string> records;
+        for (auto& name : players) records.push_back(playing(name, {handRecord(0, "Ks 9d", 19)}));
+        snapshot("vtable", records);
+
+        const auto comeAndGo = [&] {
+            if (oneOf(2) && players.size() > 1) {
+                const auto who = players.begin() + oneOf(int(players.size()));
+                say("ltable", "'Name': '" + *who + "'");
+                away.push_back(*who);
+                players.erase(who);
+            }
+            while (oneOf(2) && players.size() < 3) {
+                tellGame(engine::json::Object().add("evt", "jtable").add("data", seat(away.front())).text());
+                players.push_back(away.front());
+                away.erase(away.begin());
+            }
+        };
+        for (int round = 0; round < 4; ++round) {
+            SCOPED_TRACE(round);
+            if (oneOf(2)) comeAndGo();
+            std::vector<std::string> packets;
+            for (auto& name : players) packets.push_back(packet(name, 5'000, 0));
+            finish("9d Kc", "9, 19", packets);
+            bench.run(15);
+            comeAndGo();
+            start();
+            if (oneOf(2)) comeAndGo();
+            std::vector<Dealt> hands;
+            for (auto& name : players) {
+                bet(name, 100);
+                hands.push_back({name, "Ks 9d", "19"});
+            }
+            deal("9d", hands);
+            bench.run(5);
+            std::set<std::pair<float, float>> seats = {{placeOf("an").x, placeOf("an").y}};
+            for (auto& name : players) {
+                seats.insert({placeOf(name).x, placeOf(name).y});
+                ASSERT_EQ(table->getPlayer(name)->handBoxes.size(), 1) << name;
+                EXPECT_EQ(boxOf(name).betAmount, 100) << name;
+                EXPECT_EQ(table->getPlayer(name)->cards.size(), 2) << name;
+                EXPECT_EQ(moneyOf(name), 4'900) << name;
+            }
+            EXPECT_EQ(seats.size(), players.size() + 1);
+        }
+    }
 }
 
 TEST_F(BlackJackRound, AViewerOfAFullTableSeesAllThreeHands) {
