@@ -59,6 +59,7 @@ TEST_P(TableGallery, Talk) {
     tellMore(R"({"evt": "chattable", "Name": "an", "NName": "", "Data": "", "T": "*e3"})");
     bench.run(0.5);
     picture("talk");
+    tellMore(R"({"evt": "chattable", "Name": "hoa", "NName": "", "Data": "Nice one", "T": ""})");
     for (const char* code : {"*f0", "*f1", "*f4"}) {
         tellMore(
             format(R"({"evt": "chattable", "Name": "dung", "NName": "linh", "Data": "", "T": "%s"})", code));
@@ -91,6 +92,12 @@ TEST_P(TableGallery, Talk) {
         bench.run(0.3);
         picture(format("chat%d", tab));
     }
+    open(8803);
+    sitAll(2);
+    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": "", "Data": "", "T": "*e1"})");
+    tellMore(R"({"evt": "chattable", "Name": "binh", "NName": "", "Data": "Nice one", "T": ""})");
+    bench.run(0.5);
+    picture("talk_left");
 }
 
 TEST_P(TableGallery, Money) {

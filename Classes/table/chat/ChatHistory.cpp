@@ -22,7 +22,8 @@ namespace {
 constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
-constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where it shows whole lines
+// Where it shows whole lines.
+constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f, smallFace = 0.22f;
 constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
 constexpr int longestName = 8;    // bytes
 
@@ -38,6 +39,10 @@ std::string shownName(const std::string& sender) {
     const auto label = Label::create(player->getDisplayName(), "", textSize);
     StringUtil::cutLabel(label, 100);
     return label->text();
+}
+
+float wholeLineSize(float width) {
+    return std::min(lineTextSize, std::floor(width / longWord));
 }
 
 Ref<Label> line(const std::string& text, const std::string& font, float size, Color color) {
@@ -78,7 +83,7 @@ void ChatHistory::wrap(Label* label, int linesBelow) const {
     const float width = listMess->width() - margin;
     label->setWidth(width);
     if (!isInWholeLines) return;
-    label->setFontSize(std::min(lineTextSize, std::floor(width / longWord)));
+    label->setFontSize(wholeLineSize(width));
     label->setLineHeight(lineHeight);
     label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
     const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);
@@ -126,16 +131,18 @@ void ChatHistory::addAleftChat(const std::string& text) {
 
 void ChatHistory::addEmojiChat(const std::string& code, const std::string& sender) {
     if (code.size() < 2 || code[1] != 'e') return;
-    const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "", textSize,
+    const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "",
+                            isInWholeLines ? wholeLineSize(listMess->width() - margin) : textSize,
                             isMe(sender) ? mine : theirs);
-    const auto face = emoticon(std::max(emoticonNumber(code), 1), 0.4f);
+    const auto face = emoticon(std::max(emoticonNumber(code), 1), isInWholeLines ? smallFace : 0.4f);
     // Beside the name, or below it where the log is narrow.
     const bool isNarrow = currentGame().seating == Seating::onlyMe;
-    const auto row = Panel::create({listMess->width(), rowHeight(isNarrow ? 160.f : 80.f)});
+    const float height = isInWholeLines ? lineHeight : 80;
+    const auto row = Panel::create({listMess->width(), isNarrow ? 2 * height : height});
     if (isNarrow) {
         label->setAnchor({0, 0.5f});
         row->add(label, {0, row->height() - label->height() / 2});
-        row->add(face, {0.6f * row->width(), 0.5f * row->height()});
+        row->add(face, {0.6f * row->width(), isInWholeLines ? height / 2 : height});
     } else {
         label->setAnchor({0, 0.5f});
         row->add(label, {0, row->height() / 2});

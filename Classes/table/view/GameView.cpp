@@ -167,16 +167,17 @@ void GameView::addChatBox() {
     add(box, {0.53f * box->width(), 0.53f * box->height()});
     btnChatBox = box;
 
-    const auto log = ChatHistory::create();
-    log->setSizeListMess(int(0.7f * box->width()), int(box->height()));
-    log->setUntouchable();
-    box->add(log, {0.25f * box->width(), 0});
-    chatHistory = log;
-
     const auto plate = ui::plate(IMG_GAME_QUICKCHAT_POPUP_PNG, Size{0.92f, 0.9f} * box->height());
     plate->setOpacity(90);
     box->add(plate, {plate->width() / 2 + 5, box->height() / 2 - 2});
     plate->add(NineSlice::create(IMG_GAME_QUICKCHAT_BTN_CHAT_TEXT1_PNG), plate->centre());
+
+    const float left = std::max(0.25f * box->width(), plate->box().right());
+    const auto log = ChatHistory::create();
+    log->setSizeListMess(int(0.95f * box->width() - left), int(box->height()));
+    log->setUntouchable();
+    box->add(log, {left, 0});
+    chatHistory = log;
 }
 
 // Where the others aren't seen, what they say has the left side for itself.
