@@ -271,7 +271,7 @@ void winner(const Folder& folder) {
     clip.pop(hoop, 0.1, 0.5);
     clip.fade(hoop, 1.6, 0.35, 1, 0);
     burst(clip, {puppet.paint(spark(26, goldLight)), puppet.paint(coin(20))}, 16,
-          {.x = 5, .y = 150, .at = 0.3, .seconds = 1.2, .reach = 100, .fall = 30});
+          {.x = 5, .y = 150, .at = 0.3, .seconds = 1.2, .reach = 60, .fall = 30, .hole = 45});
     puppet.save(folder, path + "win/skeleton");
 }
 

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int heapChips = 10, heapSpread = 30, heapTurn = 60;
 constexpr float heapChipScale = 0.6f, heapStep = 0.5f, gainWaits = 1.6f;
+constexpr float heapFromSeat = 115;  // towards the table's middle: it leaves the face free
 constexpr float lightScale = 1.4f, lightTime = 2;
 constexpr Point lightFromAvatar{-7, -210};
 
@@ -38,14 +39,15 @@ void BinhPlayerView::updateMoney(int64_t newAmount, int64_t oldAmount, bool effe
     if (newAmount == oldAmount) return;
     const bool isLoss = newAmount < oldAmount;
     const Point middle = fromWorld(ui::at(0.5f, 0.5f));
+    const Point beside = middle * (heapFromSeat / distance({}, middle));
     const auto heap = chipHeap();
-    aboveTable(this)->add(heap, isLoss ? Point() : middle);
+    aboveTable(this)->add(heap, isLoss ? beside : middle);
 
     const auto light = [=, seat = Weak<BinhPlayerView>(this)] {
         if (seat) seat->effectLigtAvatar(newAmount, oldAmount, effect);
     };
     const auto clink = [] { SoundManager::playSFX(SOUNDS_BET_MP3); };
-    const auto flight = sequence(fadeIn(heapStep), easeIn(moveTo(heapStep, isLoss ? middle : Point()), 1.5f));
+    const auto flight = sequence(fadeIn(heapStep), easeIn(moveTo(heapStep, isLoss ? middle : beside), 1.5f));
     if (isLoss) clink();
     heap->run(isLoss ? sequence(light, flight, fadeOut(heapStep), removeSelf())
                      : sequence(wait(gainWaits), clink, flight, light, fadeOut(heapStep), removeSelf()));

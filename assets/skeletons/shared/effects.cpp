@@ -124,15 +124,18 @@ void burst(Clip& clip, const std::vector<Picture>& pictures, int count, const Bu
     for (int i = 0; i < count; i++) {
         const double angle = how.from + (how.to - how.from) * (i + dice.between(0.15, 0.85)) / count;
         const double reach = how.reach * dice.between(0.35, 1), seconds = how.seconds * dice.between(0.75, 1);
-        const double x = std::sin(angle * std::numbers::pi / 180) * reach,
-                     y = std::cos(angle * std::numbers::pi / 180) * reach;
+        const double sideways = std::sin(angle * std::numbers::pi / 180),
+                     upwards = std::cos(angle * std::numbers::pi / 180);
+        const double x = sideways * (how.hole + reach), y = upwards * (how.hole + reach);
         const Part part =
             clip.part(pictures[i % pictures.size()],
                       {.x = how.x, .y = how.y, .size = how.size * dice.between(0.6, 1.1)}, parent);
         const double end = how.at + seconds;
-        clip.key(part, Value::x, {{how.at, 0}, {end, x, Ease::out}});
+        clip.key(part, Value::x, {{how.at, sideways * how.hole}, {end, x, Ease::out}});
         clip.key(part, Value::y,
-                 {{how.at, 0}, {how.at + seconds * 0.45, y, Ease::out}, {end, y - how.fall, Ease::in}});
+                 {{how.at, upwards * how.hole},
+                  {how.at + seconds * 0.45, y, Ease::out},
+                  {end, y - how.fall, Ease::in}});
         clip.key(part, Value::opacity,
                  {{how.at, 0}, {how.at + 0.03, 1}, {end - seconds * 0.35, 1}, {end, 0}});
         clip.key(part, Value::size, {{how.at, 0.3}, {how.at + seconds * 0.2, 1, Ease::out}, {end, 0.6}});

@@ -23,6 +23,7 @@ struct Burst {
     double x = 0, y = 0;
     double at = 0, seconds = 0.9;
     double reach = 100, fall = 0;  // how far they fly, and sink on the way
+    double hole = 0;               // around the middle, which stays free
     double from = 0, to = 360;
     double size = 1;
 };

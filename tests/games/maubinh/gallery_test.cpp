@@ -48,6 +48,7 @@ TEST_P(MauBinhGallery, Round) {
     after(3.3, "shot");
     after(0.8, "scoop");
     after(7.4, "money");
+    after(1.3, "paid");
 }
 
 TEST_P(MauBinhGallery, FoulAndSpecialHand) {

@@ -140,6 +140,20 @@ TEST_F(MauBinhRound, TheShowdownGoesFromBackToFrontAndEndsWithTheMoney) {
     EXPECT_EQ(purse("binh"), "9,800");
 }
 
+TEST_F(MauBinhRound, ChipsLeaveTheFacesFree) {
+    sitDown({"an", "binh", "chi", "dung"});
+    for (auto& player : table->listPlayer) player->updateMoney(player->money + 500, true);
+    bench.run(2.65);  // they have just arrived
+    const auto chips = bench.all(IMG_GAME_MAUBINH_CHIP_PNG);
+    EXPECT_EQ(chips.size(), 40u);
+    for (const engine::Node* const chip : chips) {
+        for (auto& player : table->listPlayer) {
+            const engine::Node& face = *player->view->avatar;
+            EXPECT_GT(engine::distance(chip->worldPlace(), face.worldPlace()), face.width() / 2);
+        }
+    }
+}
+
 TEST_F(MauBinhRound, TheStrongestSpecialHandIsAnnouncedAndNoRowsAreCompared) {
     const std::string sixPairs = "2s 2c 3d 3c 6c 6d 8s 8c 10s 10c Qs Qc As";
     sitDown({"an", "binh", "chi"});
