@@ -21,11 +21,13 @@ Canvas dayCard(int width, int height, Colour colour) {
 
 void dailyBonus(const Folder& folder) {
     const std::string path = "img/popup/dailybonus/";
-    Canvas frame(960, 648);
-    const Box bounds{0, 0, 960, 648};
+    // Narrower than any popup that it fills: slices are stretched without a seam, but cut where room is
+    // short.
+    Canvas frame(800, 648);
+    const Box bounds{0, 0, 800, 648};
     const Shape body = popupShape(bounds);
     frame.fill(body, Ink::round({purple, mix(purple, deep, 0.55), deep}, 0.5, 0.15, 0.8));
-    frame.inside(body, [&] { rays(frame, 480, 60, 760, gold, 22, 0.2); });
+    frame.inside(body, [&] { rays(frame, 400, 60, 760, gold, 22, 0.2); });
     frame.inner(body, faded(night, 0.6), 14);
     popupRim(frame, bounds);
     folder.picture(path + "bg.png", frame);

@@ -30,6 +30,9 @@ protected:
 
 INSTANTIATE_TEST_SUITE_P(Popups, Gallery, editions(), editionName);
 
+INSTANTIATE_TEST_SUITE_P(PopupsNarrow, Gallery, testing::Values(Edition{"EN", 960}, Edition{"KH", 960}),
+                         editionName);
+
 TEST_P(Gallery, DailyBonus) {
     user().od = 3;
     user().listDP = {1000, 1500, 1500, 500, 2500, 2500, 500, 4000, 5000, 5000};

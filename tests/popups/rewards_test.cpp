@@ -9,7 +9,7 @@
 namespace {
 
 struct Rewards : testing::Test, LobbyFixture {
-    Rewards() {
+    explicit Rewards(const Bench::Options& options = {}) : LobbyFixture(options) {
         signIn();
         bench.run(2.1);
         screens().clearAllSysPop();
@@ -36,6 +36,10 @@ struct Rewards : testing::Test, LobbyFixture {
         all.erase(all.begin());
         return all;
     }
+};
+
+struct NarrowRewards : Rewards {
+    NarrowRewards() : Rewards({.width = 960}) {}
 };
 
 using Texts = std::vector<std::string>;
@@ -160,4 +164,28 @@ TEST_F(Rewards, TheDailyBonusAddsUpItsDays) {
     bench.run(1);
     EXPECT_FALSE(DailyBonus::getInstance());
     EXPECT_EQ(server.last("dp"), R"({"evt":"dp","day":7})");
+}
+
+TEST_F(NarrowRewards, NothingTouchesItsNeighbour) {
+    rewards() = {};
+    screens().addPopupFreeChip();
+    const std::string title = "A gift for all who have played with us in this long and happy year";
+    hear(R"({"evt":"22","data":"[{\"Id\":3,\"AG\":7,\"Msg\":\")" + title + R"(\"}]"})");
+    bench.run(0.5);
+    const auto *const text = bench.find(title), *const button = bench.find(IMG_POPUP_BASE_BTN_ORANGE_PNG);
+    EXPECT_LT(text->worldPlace().x + text->width(), button->worldPlace().x - button->width() / 2);
+    FreeChipView::getInstance()->onBack();
+
+    rewards().oc = 1;
+    rewards().t = 60;
+    rewards().onlinePolicy = {3, {}, {1, 2, 3}};
+    screens().addPopupCountDown();
+    bench.run(1.5);
+    const engine::Node* const mark = bench.find(IMG_POPUP_COUNT_DOWN_CARD_ACTIVE_PNG);
+    const engine::Node* const next = mark->parent();
+    for (const engine::Node* const card : next->parent()->children()) {
+        if (card == next) continue;
+        const float widths = mark->width() * next->scale() + card->box().size.width;
+        EXPECT_GT(std::abs(card->place().x - next->place().x), widths / 2);
+    }
 }

@@ -1,5 +1,7 @@
 #include "popups/rewards/CountDown.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/managers.h"
@@ -16,6 +18,7 @@ namespace {
 
 constexpr int cardsInRow = 3;
 constexpr float giftCardScale = 0.9f, cardsAcross = 3.75f, rowShare = 0.47f;
+constexpr float narrowestColumn = 240;  // in which a marked card stands apart from its neighbours
 
 engine::Ref<engine::Label> boldText(const std::string& text, float size) {
     const auto label = ui::boldLabel(text, size);
@@ -26,7 +29,7 @@ engine::Ref<engine::Label> boldText(const std::string& text, float size) {
 }  // namespace
 
 void CountDown::initView() {
-    bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
+    setCardFrame(bgPopup);
     setSizeBg(ui::at(0.86f, 0.9f));
     setTitle(StringUtil::upperStr(CFS("txt_count_down")));
     btnOutside->onClick([](engine::Node*) { engine::trace("Clicked"); });
@@ -46,8 +49,8 @@ void CountDown::initView() {
         }
         const auto card = createItem(step);
         popUp(card, step, giftCardScale);
-        row->add(card, {row->width() / 2 + (column - 1) * row->width() / cardsAcross,
-                        row->height() / 2 - 5 * line});
+        const float columnWidth = std::max(row->width() / cardsAcross, narrowestColumn);
+        row->add(card, {row->width() / 2 + (column - 1) * columnWidth, row->height() / 2 - 5 * line});
     }
 }
 

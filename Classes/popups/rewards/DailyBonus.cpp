@@ -49,7 +49,7 @@ void addGlow(engine::Node* card) {
 }  // namespace
 
 void DailyBonus::initView() {
-    bgPopup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
+    setCardFrame(bgPopup);
     const engine::Size screen = engine::screenSize();
     setSizeBg(std::max(screen.width * 0.75f, narrowestFrame), screen.height * 0.9f);
     setTitle(StringUtil::upperStr(CFS("txt_daily_bonus")));

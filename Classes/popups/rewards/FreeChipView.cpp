@@ -111,13 +111,13 @@ void FreeChipView::onAdminClick(engine::Node*) {
 }
 
 engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& title, int64_t amount) {
+    const auto picture = engine::Sprite::create(engine::format(IMG_POPUP_FREECHIP_D_PNG, icon));
+    const float left = picture->width() + 2 * gap;
     const auto name = systemText(title);
     name->setAnchor({0, 1});
-    name->setMaxWidth(list->width() * 0.65f);
+    name->setMaxWidth(list->width() - left - buttonSize.width - 2 * gap);
     const auto chips = systemText(StringUtil::formatNumber(amount) + CFS("txt_chips"), ui::gold);
     chips->setAnchor({0, 0});
-
-    const auto picture = engine::Sprite::create(engine::format(IMG_POPUP_FREECHIP_D_PNG, icon));
 
     // A mail may have no text.
     const float content = std::max(name->height() + chips->height(), picture->height());
@@ -127,7 +127,6 @@ engine::Ref<engine::Node> FreeChipView::addRow(int icon, const std::string& titl
     row->passOpacity();  // the answer to closing brings new rows while the popup fades
     back->passOpacity();
     back->add(picture, {gap + picture->width() / 2, back->height() / 2});
-    const float left = picture->width() + 2 * gap;
     back->add(name, {left, back->height() - 10});
     back->add(chips, {left, 10});
     list->append(row);

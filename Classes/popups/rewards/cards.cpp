@@ -2,6 +2,12 @@
 
 #include "ui/widgets.h"
 
+void setCardFrame(engine::NineSlice* popup) {
+    constexpr float corner = 22;
+    popup->setPicture(IMG_POPUP_DAILYBONUS_BG_PNG);
+    popup->setInsets(corner, corner, corner, corner);
+}
+
 void markAsTaken(engine::Node* card, const char* picture) {
     constexpr int aboveTheCard = 10;
     const auto shade = ui::plate(picture, card->size());

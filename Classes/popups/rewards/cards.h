@@ -2,8 +2,12 @@
 #pragma once
 
 namespace engine {
+class NineSlice;
 class Node;
-}
+}  // namespace engine
+
+// The popup behind them. Its rays run through: only the corners keep their shape.
+void setCardFrame(engine::NineSlice* popup);
 
 // Darkens a card and ticks it off; the shade has the card's own shape.
 void markAsTaken(engine::Node* card, const char* picture);
