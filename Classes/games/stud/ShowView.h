@@ -99,6 +99,7 @@ private:
     Card* addClosedCard(Player* player);
     engine::Step flightOf(const Card* card, const Player* player, const char* sound);
     engine::Point cardPlace(const Player* player, size_t index) const;
+    void beginIfWatching();
     void dealCard(Player* player, int code, bool animate);
     void updateShowCard();
     void playerBet(const std::string& name, int64_t amount);
@@ -133,6 +134,7 @@ private:
     std::array<int, stud::seatCount> listIdFirstCard{};  // the open one of each seat's first two cards
     bool isHandOnTable = false;                          // until it is cleared, nobody changes his seat
     bool isHandFinished = false;                         // until the next one begins
+    bool isWatching = false;  // since I came, or was left out of a hand: others have the seats first
     bool isMeAllIn = false;
     bool isFirstBetShown = false;
     bool hasActionInHand = false;  // other than folding

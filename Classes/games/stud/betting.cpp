@@ -65,7 +65,7 @@ void ShowView::startGame(const std::vector<int>& codes) {
     SoundManager::playSFX(SOUNDS_START_GAME_MP3);
     stateGame = PLAYING;
     isHandOnTable = isFirstTurn = true;
-    isHandFinished = false;
+    isHandFinished = isWatching = false;
     nodeNotiJoin->run(after(1, hide()));
     offerMyStack();
     nodeBet->potBet = betMoney;
@@ -89,9 +89,24 @@ void ShowView::startGame(const std::vector<int>& codes) {
     every(0, "updateShowCard", [this](float) { updateShowCard(); });
 }
 
+// Nobody tells me that a hand begins into which I'm not dealt: whatever happens first begins it.
+void ShowView::beginIfWatching() {
+    if (isHandOnTable && !isHandFinished) return;
+    stateGame = VIEWING;
+    isWatching = true;
+    resetRound();
+    isHandOnTable = isFirstTurn = true;
+    isHandFinished = false;
+}
+
 void ShowView::setIdFirstCard(const std::string& name, int code) {
     trace("===> show: Name la %s", name.c_str());
-    if (const Player* const player = seatedPlayer(name)) listIdFirstCard[seatNumber(player)] = code;
+    beginIfWatching();
+    Player* const player = seatedPlayer(name);
+    if (!player) return;
+    listIdFirstCard[seatNumber(player)] = code;
+    if (stateGame != VIEWING || !player->cards.empty()) return;
+    for (const int card : {0, code}) dealCard(player, card, true);
 }
 
 void ShowView::updateShowCard() {
@@ -151,6 +166,7 @@ void ShowView::dealCard(Player* player, int code, bool animate) {
 // --- Moves
 
 void ShowView::setOption(const BetAction& action) {
+    beginIfWatching();
     if (!std::exchange(isFirstBetShown, true)) playerBet(std::exchange(firstBetName, ""), firstBetChip);
     if (Player* const player = seatedPlayer(action.userName)) {
         player->handBet = action.totalChipBet;

@@ -51,12 +51,14 @@ Player* ShowView::seatedPlayer(const std::string& name) const {
     return seatNumber(player) < seatCount ? player : nullptr;
 }
 
-// The seats depend on how many sit. While a hand lies on the table, a newcomer takes one that is free.
+// The seats depend on how many sit. While a hand lies on the table, a newcomer takes one that is free, or
+// mine if I only watch.
 void ShowView::updateViewPostions() {
     for (auto& seat : seats) {
-        if (seat && (!isHandOnTable || getPlayer(seat->name) != seat)) seat = nullptr;
+        const bool stays = isHandOnTable && seat && getPlayer(seat->name) == seat;
+        if (!stays || (isWatching && seat == me)) seat = nullptr;
     }
-    if (me && stateGame != VIEWING) giveSeat(me);
+    if (me && !isWatching) giveSeat(me);
     for (auto& player : listPlayer) {
         if (player != me) giveSeat(player);
     }
@@ -85,7 +87,7 @@ void ShowView::giveSeat(Player* player) {
 void ShowView::beginSnapshot(const Document& table) {
     for (auto& record : seatRecordsOf(table)) dropLeave(json::text(record, "N"));
     firstBetName.clear();
-    isHandFinished = false;
+    isHandFinished = isWatching = false;
     resetRound();
 }
 
@@ -112,6 +114,7 @@ void ShowView::handleRjtable(const Document& table) {
 
 void ShowView::handleVtable(const Document& table) {
     beginSnapshot(table);
+    isWatching = true;
     GameView::handleVtable(table);
     me->offTableMoney = me->money;
     me->money = buyIn(betMoney, me->money);

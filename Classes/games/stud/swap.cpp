@@ -48,6 +48,7 @@ bool awaitsFourthCard(const Player* player) {
 }  // namespace
 
 void ShowView::addCard(const std::string& name, int code) {
+    beginIfWatching();
     Player* const player = seatedPlayer(name);
     if (!player) return;
     updateShowCard();  // events that have waited come without a frame between them

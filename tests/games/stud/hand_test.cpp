@@ -1,4 +1,8 @@
 // The swap, the showdown, and players who come and go.
+#include <map>
+#include <random>
+#include <set>
+
 #include "games/stud/ShowGuideView.h"
 #include "tests/games/stud/table_fixture.h"
 
@@ -223,6 +227,71 @@ TEST_F(StudHand, IWatchAFullTable) {
     EXPECT_EQ(std::pair(moveAt(0), moveAt(1)), (std::pair<std::string, std::string>("Raise", "Fold")));
     EXPECT_EQ(buttons(), "");
     EXPECT_TRUE(bench.shows("An, this table plays for 100.\nYou sit down with 20,000 chips."));
+}
+
+// Nobody tells a watcher that a hand begins, only what happens in it.
+TEST_F(StudHand, IWatchHandAfterHandWhilePlayersComeAndGo) {
+    std::mt19937 random(7);
+    const auto oneOf = [&](size_t count) { return random() % count; };
+    for (int evening = 0; evening < 20; ++evening) {
+        SCOPED_TRACE(evening);
+        openGame(8808);
+        Names players = {"binh", "chi", "dung", "em", "hoa"}, away = {"phuc", "quy"}, records;
+        for (size_t count = oneOf(4); count > 0; --count) {
+            away.push_back(players.back());
+            players.pop_back();
+        }
+        for (auto& name : players) records.push_back(playing(name, "2c 9h", 100));
+        snapshot("vtable", records, 100 * int64_t(players.size()));
+        const auto expectEverybodyAtASeat = [&] {
+            std::set<std::pair<float, float>> seats;
+            for (auto& name : players) {
+                EXPECT_TRUE(player(name).view->isVisible()) << name;
+                seats.insert({placeOf(name).x, placeOf(name).y});
+            }
+            EXPECT_EQ(seats.size(), players.size());
+        };
+        for (int hand = 0; hand < 4; ++hand) {
+            SCOPED_TRACE(hand);
+            const std::string winner = players[oneOf(players.size())];
+            const int64_t before = player(winner).money, pot = 100 * int64_t(players.size());
+            finish({result(winner, pot, {pot})});
+            bench.run(oneOf(2) ? 8 : 20);
+            EXPECT_EQ(player(winner).money, before + pot);
+            while (oneOf(2) && players.size() > 2) {
+                const auto who = players.begin() + int(oneOf(players.size()));
+                leave(*who);
+                away.push_back(*who);
+                players.erase(who);
+            }
+            while (oneOf(2) && players.size() < 5) {
+                join(away.front());
+                players.push_back(away.front());
+                away.erase(away.begin());
+            }
+            expectEverybodyAtASeat();
+
+            std::map<std::string, int64_t> stacks;
+            for (auto& name : players) {
+                stacks[name] = player(name).money;
+                showCard(name, "9h");
+            }
+            openingBet(players[0]);
+            turn(players[0]);
+            for (size_t i = 0; i < players.size(); ++i) {
+                move(players[i], "Call", 100, i + 1 < players.size() ? players[i + 1] : "");
+            }
+            for (auto& name : players) addCard(name, "5c");
+            bench.run(3);
+            expectEverybodyAtASeat();
+            for (auto& name : players) {
+                EXPECT_EQ(faces(name), closedAnd("9h 5c")) << name;
+                EXPECT_EQ(stackShown(name), StringUtil::formatNumber(stacks[name] - 100)) << name;
+            }
+            EXPECT_EQ(panel().potBet, 100 * int64_t(players.size()));
+            EXPECT_EQ(buttons(), "");
+        }
+    }
 }
 
 TEST_F(StudHand, EachBackPressIsSentOnceAndMyStackIsNotMyPurse) {
