@@ -256,6 +256,7 @@ TEST_F(Players, TheChatBoxShowsOnlyWholeLines) {
     box.addTextChat("Hi", "binh", false);
     const float line = box.listMess->rows().back()->height();
     box.addEmojiChat("*e3", "an");
+    EXPECT_EQ(box.listMess->rows().back()->height(), line) << "the next line would hide half of it";
     box.addChatWithCards("The bank held these cards at the end of the round", {1, 14}, true);
     box.addTextChat("ខ្ញុំ\n\n\n" + std::string(300, 'w'), "binh", false);
     EXPECT_TRUE(lastLine().ends_with("..")) << lastLine();
@@ -264,6 +265,13 @@ TEST_F(Players, TheChatBoxShowsOnlyWholeLines) {
         EXPECT_EQ(std::fmod(row->height(), line), 0);
         EXPECT_LE(row->height(), box.listMess->height());
     }
+}
+
+TEST(NarrowTable, ShowsTheChatBesideItsIcon) {
+    TableFixture narrow({.width = 960});
+    narrow.open(8802);
+    EXPECT_GE(narrow.table->chatHistory->place().x,
+              narrow.bench.find(IMG_GAME_QUICKCHAT_POPUP_PNG)->box().right());
 }
 
 TEST_F(Players, TalkInBubblesAndIntoTheLog) {
