@@ -238,6 +238,9 @@ TEST_F(BlackJackRound, TheEndRunsByTheClockAndHoldsTheNextRound) {
     bench.runTo(begun + 7.4);
     EXPECT_TRUE(bench.shows("+200"));
     EXPECT_EQ(moneyOf("an"), 4'900);
+    bench.runTo(begun + 7.8);
+    EXPECT_LE(bench.find(IMG_GAME_BLACKJACK_TEXT_LOSE_PNG)->box().top(),
+              boxOf("binh").bustMark->box().bottom());
     bench.runTo(begun + 10.7);
     EXPECT_EQ(moneyOf("an"), 5'100);
     EXPECT_TRUE(table->listAnimWin[0]->isVisible());
