@@ -106,6 +106,7 @@ TEST_F(Login, TheNextPlayerFindsNothingOfTheLastWhoFindsAllAfterALostLink) {
     EXPECT_EQ(kept(), std::vector<bool>(10, true));
     signIn(R"({"Username": "lan"})", 8);
     EXPECT_EQ(kept(), std::vector<bool>(10, false));
+    bench.run(1.1);  // the greeting counts the mails
     EXPECT_FALSE(screens().gameListView->mailBadge->isVisible());
 }
 
