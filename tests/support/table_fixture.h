@@ -96,6 +96,12 @@ struct TableFixture : ScreensFixture {
     }
 
     engine::Point placeOf(const std::string& name) { return table->getPlayer(name)->view->place(); }
+    // Runs until the ring of his turn is empty, and gives back the second.
+    double endOfTurn(const std::string& name) {
+        const auto& ring = table->getPlayer(name)->view->turnRing;
+        bench.runUntil([&] { return !ring || !ring->isVisible(); }, 60);
+        return bench.now();
+    }
     std::string seated() const {
         std::string names;
         for (auto& player : table->listPlayer) names += (names.empty() ? "" : " ") + player->name;

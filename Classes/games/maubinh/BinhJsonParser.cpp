@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "games/maubinh/BinhGameView.h"
+#include "network/roundClock.h"
 #include "table/view/events.h"
 
 namespace json = engine::json;
@@ -10,11 +11,15 @@ namespace {
 
 constexpr int secondsLostOnReturn = 5;
 
+int secondsLeftIn(const TableEvent& event) {
+    return roundClock::secondsLeft(bounded::seconds(event.data, "T"));
+}
+
 void watchRound(BinhGameView& table, const TableEvent& event) {
     table.handleVtable(event.data);
     if (table.hasResult) return;
     table.initPlayerCard();
-    table.countDown(bounded::seconds(event.data, "T"));
+    table.countDown(secondsLeftIn(event));
 }
 
 // The server is asked to take my arrangement back; its answer opens the panel.
@@ -22,7 +27,7 @@ void returnToRound(BinhGameView& table, const TableEvent& event) {
     table.handleRjtable(event.data);
     if (table.hasResult) return;
     table.initPlayerCard();
-    table.countDown(bounded::seconds(event.data, "T") - secondsLostOnReturn);
+    table.countDown(secondsLeftIn(event) - secondsLostOnReturn);
     table.onXepLaiClick(nullptr);
 }
 
@@ -37,7 +42,8 @@ void startRound(BinhGameView& table, const TableEvent& event) {
 }
 
 void planRound(BinhGameView& table, const TableEvent& event) {
-    table.countDownStart(std::clamp(json::asInt(event.data), 0, bounded::mostSeconds));
+    table.countDownStart(
+        roundClock::secondsLeft(std::clamp(json::asInt(event.data), 0, bounded::mostSeconds)));
 }
 
 const EventTable<BinhGameView> binhEvents = {

@@ -6,6 +6,7 @@
 #include "engine/random.h"
 #include "games/maubinh/BinhGameView.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "ui/widgets.h"
 
@@ -84,9 +85,10 @@ void BinhGameView::startGame(const std::vector<int>& codes) {
         player->money = bounded::sum(player->money, parked);
         player->updateMoneyAmForBinh(parked);
     }
+    const int seconds = roundClock::secondsLeft(turnTime) - dealSeconds;
     timeline->at(1.5f, [this] { chiaBai(); });
-    timeline->then(2, [this] {
-        countDown(turnTime - dealSeconds);
+    timeline->then(2, [this, seconds] {
+        countDown(seconds);
         initSortLayer();
     });
 }

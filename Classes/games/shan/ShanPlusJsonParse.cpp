@@ -2,6 +2,7 @@
 
 #include "games/shan/ShanPlusGameView.h"
 #include "games/shan/ShanPlusGameView2.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/view/events.h"
 
@@ -10,7 +11,7 @@ namespace {
 constexpr int startLead = 5;  // seconds of "timeToStart" that aren't counted
 
 int secondsOf(const TableEvent& event, const char* key) {
-    return bounded::secondsFromMilliseconds(event.all, key);
+    return roundClock::secondsLeft(bounded::secondsFromMilliseconds(event.all, key));
 }
 
 std::vector<PlayerShan> shanHandsOf(const TableEvent& event) {

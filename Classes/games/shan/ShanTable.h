@@ -68,6 +68,7 @@ protected:
     void showBetPanel();
     void sendBet(int64_t amount, const char* sound);
     virtual void betShown(Player&) {}
+    float betSeconds = 0;  // from the moment that the betting opens here
 
     // Whether the cards of this round are dealt to him.
     bool isDealtTo(const Player& player) const;

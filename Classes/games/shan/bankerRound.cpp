@@ -3,7 +3,6 @@
 
 #include "core/ConfigLoader.h"
 #include "core/SoundManager.h"
-#include "core/bounded.h"
 #include "engine/random.h"
 #include "games/shan/ShanPlusGameView.h"
 #include "games/shan/layout.h"
@@ -38,7 +37,7 @@ void ShanPlusGameView::beforeStartGame(const Document& event) {
     if (banker) banker->endTurn();
     if (me && me != banker) showBetPanel();
     autoBetAmount = 0;
-    roundSteps->at(std::max(float(bounded::secondsFromMilliseconds(event, "T")) - lastMoment, 0.f), [this] {
+    roundSteps->at(std::max(betSeconds - lastMoment, 0.f), [this] {
         if (autoBetAmount > 0 && !hasBet) sendBet(autoBetAmount, nullptr);
     });
 }

@@ -6,6 +6,7 @@
 #include "games/shan/ShanTable.h"
 #include "games/shan/rules.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 
@@ -27,8 +28,9 @@ void ShanTable::beforeStartGame(const Document& event) {
     stateGame = PLAYING;
     btnStart->setVisible(false);
     tipButton->setEnabled(true);
+    betSeconds = roundClock::exactlyLeft(float(bounded::secondsFromMilliseconds(event, "T")));
     for (auto& player : listPlayer) {
-        player->startTurn(float(bounded::secondsFromMilliseconds(event, "T")));
+        player->startTurn(betSeconds);
         player->setReady(true);
     }
 }

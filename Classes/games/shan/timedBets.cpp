@@ -1,7 +1,8 @@
 // The bets of the timed table: three quick ones, the last one again, or any amount on the slider.
+#include <cmath>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
-#include "core/bounded.h"
 #include "games/shan/ShanPlusGameView2.h"
 #include "games/shan/layout.h"
 #include "table/Player.h"
@@ -88,8 +89,7 @@ void ShanPlusGameView2::resetBkgBet(bool) {
 
 void ShanPlusGameView2::beforeStartGame(const Document& event) {
     ShanTable::beforeStartGame(event);
-    const int seconds = bounded::secondsFromMilliseconds(event, "T");
-    setTimeStart(BET, seconds);
+    setTimeStart(BET, int(std::ceil(betSeconds)));
     if (!me) return;
 
     showBetPanel();
@@ -104,7 +104,7 @@ void ShanPlusGameView2::beforeStartGame(const Document& event) {
     } else {
         setCaption(rebetButton, CFS(bets.lastBet < myMoney() ? "show_lb_rebet" : "show_lb_allin"));
     }
-    roundSteps->at(std::max(float(seconds) - lastMoment, 0.f), [this] {
+    roundSteps->at(std::max(betSeconds - lastMoment, 0.f), [this] {
         if (pendingBet > 0 && !hasBet) sendBet(pendingBet, nullptr);
     });
 }

@@ -6,6 +6,7 @@
 #include "games/shan/ShanPlusGameView2.h"
 #include "games/shan/layout.h"
 #include "network/SocketSend.h"
+#include "network/roundClock.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 #include "table/chat/QuickChat.h"
@@ -34,8 +35,9 @@ void ShanPlusGameView2::startGame(const std::vector<int>& myCodes, int rate, int
     closeChooser();
     drawPhaseStarted = false;
     pokList.clear();
-    dealCards(myCodes, firstRightOfHouse(), true, [this](Card*, size_t number) {
-        if (number == 1) createNodeSelectCard(waitSeconds);
+    const int seconds = roundClock::secondsLeft(waitSeconds);
+    dealCards(myCodes, firstRightOfHouse(), true, [this, seconds](Card*, size_t number) {
+        if (number == 1) seconds > 0 ? createNodeSelectCard(seconds) : hideNodeSelectCard();
     });
     myCardCodes = stateGame == PLAYING ? myCodes : std::vector<int>();
     myScoreCode = score;
@@ -43,7 +45,7 @@ void ShanPlusGameView2::startGame(const std::vector<int>& myCodes, int rate, int
 }
 
 void ShanPlusGameView2::setTurnReceiveCard() {
-    if (!std::exchange(drawPhaseStarted, true)) setTimeStart(PLAYERS, waitSeconds);
+    if (!std::exchange(drawPhaseStarted, true)) setTimeStart(PLAYERS, roundClock::secondsLeft(waitSeconds));
 }
 
 void ShanPlusGameView2::bocBai(const std::string& name, int rate, int code, int value) {

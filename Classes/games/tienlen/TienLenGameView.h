@@ -81,9 +81,10 @@ private:
 
     // Round
     void onTurn();
+    void onTurn(float seconds);
     void dealCard(Player* player, int index, int count, int code, double delay);
     void endDeal();
-    void beginPlay(bool isFirstRound);
+    void beginPlay(bool isFirstRound, float firstTurnSeconds);
     void showFirstTurnNotice();
     void showCardCount(Player* player, int count);
     engine::Point cardCountPlace(const Player* player) const;

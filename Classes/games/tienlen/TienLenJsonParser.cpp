@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "games/tienlen/TienLenGameView.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/view/events.h"
 
@@ -14,7 +15,7 @@ constexpr float pauseAfterDeal = 0.5f;
 // Who is at the table, and when it begins.
 void gather(TienLenGameView& table, const TableEvent& event) {
     handleCommonEvent(table, event);
-    table.timeToStart(event.seconds("time"));
+    table.timeToStart(roundClock::secondsLeft(event.seconds("time")));
 }
 
 const EventTable<TienLenGameView> events = {

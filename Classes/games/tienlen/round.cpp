@@ -11,6 +11,7 @@
 #include "engine/log.h"
 #include "games/tienlen/TienLenGameView.h"
 #include "games/tienlen/rules.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/view/parts.h"
@@ -111,7 +112,9 @@ void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::
     }
     for (auto& player : listPlayer) player->setReady(true);
     isDealing = handBusy = true;
-    if (me) timeline->at(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound); });
+    if (!me) return;
+    const float firstTurnSeconds = roundClock::exactlyLeft(float(seconds));
+    timeline->at(float(myLastCard) + 2 * flight, [=, this] { beginPlay(isFirstRound, firstTurnSeconds); });
 }
 
 void TienLenGameView::dealCard(Player* player, int index, int count, int code, double delay) {
@@ -167,9 +170,9 @@ void TienLenGameView::endDeal() {
 }
 
 // On a slow line the first plays are here before the last card.
-void TienLenGameView::beginPlay(bool isFirstRound) {
+void TienLenGameView::beginPlay(bool isFirstRound, float firstTurnSeconds) {
     isDealing = false;
-    if (playedCards.empty()) onTurn();
+    if (playedCards.empty()) onTurn(firstTurnSeconds);
     sortButton->setVisible(true);
     if (!me) return;
     for (auto& card : me->cards) card->setTextureWithCode(card->code);
@@ -198,8 +201,12 @@ void TienLenGameView::showFirstTurnNotice() {
 // --- Turns
 
 void TienLenGameView::onTurn() {
+    onTurn(roundClock::exactlyLeft(float(turnSeconds)));
+}
+
+void TienLenGameView::onTurn(float seconds) {
     if (turnName.empty()) return;
-    setTurn(turnName, nullptr, float(turnSeconds));
+    setTurn(turnName, nullptr, seconds);
     setVisibleButton();
     if (turnName == user().name) {
         playButton->setVisible(true);

@@ -309,11 +309,7 @@ TEST_F(BlackJackRound, AQuestionAndATurnThatWaitedEndWithTheServersClock) {
     GameView::holdEvents(5);
     turn("an");
     EXPECT_TRUE(bench.shows("Hit"));
-    const auto& ring = table->me->view->turnRing;
-    bench.runTo(told + 14.8);
-    EXPECT_TRUE(ring->isVisible());
-    bench.runTo(told + 15.2);
-    EXPECT_FALSE(ring->isVisible());
+    EXPECT_NEAR(endOfTurn("an"), told + 15, 0.2);
     GameView::holdEvents(15);
     turn("an");
     EXPECT_FALSE(bench.shows("Hit"));

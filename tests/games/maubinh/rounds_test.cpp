@@ -58,6 +58,21 @@ TEST_F(MauBinhRound, TheClockSendsAnUntouchedHandAtItsEnd) {
     EXPECT_FALSE(view().clockTimer->isVisible());
 }
 
+TEST_F(MauBinhRound, ARoundThatWaitedEndsWithTheServersClock) {
+    sitDown({"an", "binh"});
+    mark();
+    GameView::holdEvents(3);
+    say("{'evt': 'countdowntostart', 'data': 9}");
+    EXPECT_EQ(view().startCountdownLabel->text(), "6");
+    mark();
+    GameView::holdEvents(20);
+    deal(strongHand);
+    at(57);
+    EXPECT_EQ(sent.count("fsc"), 0);
+    at(60);
+    EXPECT_EQ(sent.count("fsc"), 1);
+}
+
 TEST_F(MauBinhRound, ASpecialHandIsDeclaredByButtonOrByTheClock) {
     sitDown({"an", "binh"});
     arrange(dragonHand);

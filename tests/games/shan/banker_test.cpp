@@ -25,6 +25,21 @@ struct ShanWithBanker : testing::Test, ShanFixture {
 
 }  // namespace
 
+TEST_F(ShanWithBanker, WhatWaitedEndsWithTheServersClock) {
+    double told = bench.now();
+    GameView::holdEvents(4);
+    openBets("binh");
+    EXPECT_NEAR(endOfTurn("an"), told + 10, 0.2);
+    bet("an", 500);
+    deal({2, 3}, 5, 2);
+    bench.run(2);
+    told = bench.now();
+    GameView::holdEvents(4);
+    turnOf("an");
+    ASSERT_TRUE(bench.runUntil([this] { return view().drawButton->isShown(); }));
+    EXPECT_LT(endOfTurn("an"), told + 12);  // each turn begins a little late, as if cards were on their way
+}
+
 TEST_F(ShanWithBanker, BetButtonsSendAtMostMyChips) {
     sitDown(withBanker, {"an", "binh"}, 300);
     openBets("binh");

@@ -38,6 +38,17 @@ TEST_F(TimedShanTable, TheClockCountsDownToTheStart) {
     EXPECT_TRUE(bench.shows("00"));
 }
 
+TEST_F(TimedShanTable, WhatWaitedEndsWithTheServersClock) {
+    GameView::holdEvents(4);
+    openBets();
+    EXPECT_TRUE(bench.shows("06"));
+    for (auto* name : {"an", "binh", "chi"}) bet(name, 1000);
+    GameView::holdEvents(4);
+    deal({25, 3}, 3);
+    ASSERT_TRUE(bench.runUntil([this] { return view().chooserNode; }));
+    EXPECT_EQ(chooser().secondsLeft(), 15 - 4);
+}
+
 TEST_F(TimedShanTable, EveryBetControlSendsItsAmount) {
     const std::pair<const char*, int64_t> onSlider[] = {
         {"1/8", 125'000}, {"1/4", 250'001}, {"1/2", 500'003}, {"All in", 1'000'007}, {"Confirm", 1000}};

@@ -152,11 +152,7 @@ TEST_F(StudHand, ATurnThatWaitedForTheLastHandEndsWithTheServersClock) {
         EXPECT_EQ(isOver, seconds == 5);
         EXPECT_EQ(buttons(), isOver ? "" : "Fold, Bet (100), Raise");
         if (isOver) continue;
-        const auto& ring = player("an").view->turnRing;
-        bench.runTo(told + seconds - myMargin - 0.2);
-        EXPECT_TRUE(ring->isVisible());
-        bench.runTo(told + seconds - myMargin + 0.2);
-        EXPECT_FALSE(ring->isVisible());
+        EXPECT_NEAR(endOfTurn("an"), told + seconds - myMargin, 0.2);
     }
 }
 

@@ -206,6 +206,19 @@ TEST_F(TienLenRounds, WildNumbersSizeNothing) {
     EXPECT_EQ(table->getPlayer("binh")->cards.size(), 13u);
 }
 
+TEST_F(TienLenRounds, TurnsThatWaitedEndWithTheServersClock) {
+    GameView::holdEvents(5);
+    deal("3s 4c 5d", "an");
+    ASSERT_TRUE(bench.runUntil([this] { return view().playButton->isShown(); }));
+    const double begun = bench.now();
+    EXPECT_NEAR(endOfTurn("an"), begun + 15 - 5, 0.2);
+
+    const double told = bench.now();
+    GameView::holdEvents(5);
+    play("an", "3s", "binh");
+    EXPECT_NEAR(endOfTurn("binh"), told + 15, 0.2);
+}
+
 // Whatever comes in place of a result, or during the show: the events behind it go on.
 TEST_F(TienLenRounds, TheHoldAlwaysEnds) {
     const std::string back = "{'evt': 'rjtable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'CN': 'an', 'ArrP': " +
