@@ -169,6 +169,11 @@ TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
         bench.run(1);
         EXPECT_EQ(shownPlaces(), places) << game;
         EXPECT_TRUE(table->me->view->isVisible());
+
+        say("{'evt': 'jtable', 'data': " + seat("chi") + "}");
+        bench.run(1);
+        EXPECT_EQ(shownPlaces(), places) << game;
+        EXPECT_TRUE(table->getPlayer("chi")->view->isVisible()) << "He sits; I still only watch.";
     }
 }
 

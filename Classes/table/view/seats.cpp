@@ -94,7 +94,7 @@ void GameView::sortVectorPlayers() {
 }
 
 void GameView::updateViewPostions() {
-    if (!isOverfull()) isWatchingFullTable = false;
+    if (!isOverfull() && stateGame == PLAYING) isWatchingFullTable = false;
     for (auto& player : listPlayer) {
         if (player->view) place(player);
     }
