@@ -121,8 +121,8 @@ void GameServer::receive(Session& session) {
     }
 }
 
-// The accounts are as they were before the request. What lies on the tables follows, and nobody is told of what
-// didn't happen.
+// The accounts are as they were before the request. What lies on the tables follows, and nobody is told of
+// what didn't happen.
 void GameServer::refuse(Session& session, const std::exception& failure) {
     std::fprintf(stderr, "practice tables: a request failed: %s\n", failure.what());
     for (auto& each : sessions) {
@@ -130,7 +130,9 @@ void GameServer::refuse(Session& session, const std::exception& failure) {
     }
     for (auto& table : tables) {
         for (auto& seat : table->seats) {
-            seat.chips = seat.person->onTable;
+            const Table* const former = otherServer ? otherServer->tableOf(*seat.person) : nullptr;
+            const int64_t elsewhere = former ? former->seatOf(*seat.person)->chips : 0;
+            seat.chips = seat.person->onTable - elsewhere;
             if (table->rules.rounds == Rounds::open) seat.isPlaying &= seat.chips > 0;
         }
     }

@@ -193,6 +193,9 @@ TEST_F(Server, ARequestThatFailsGetsAnErrorAndChangesNothing) {
     Table& table = room.openTable(*gameRules(8813));
     client.join(table);
     ASSERT_TRUE(client.runUntil("startgame"));
+    Table& former = room.servers.binhServer.open(8044, 100);  // where his round still runs
+    former.join(me());
+    former.put(me(), 300);
     const int64_t chips = me().chips, total = room.servers.accounts.totalChips();
     const int balances = client.count("uag");
     server.onTableEvent = [&](const Person&, std::string_view event) {
@@ -211,6 +214,7 @@ TEST_F(Server, ARequestThatFailsGetsAnErrorAndChangesNothing) {
     client.act(R"({"evt": "autoExit"})");
     EXPECT_FALSE(server.tableOf(me())) << "he has no bet that could keep him";
     EXPECT_EQ(me().chips, chips);
+    EXPECT_EQ(me().onTable, 300);
     EXPECT_EQ(room.servers.accounts.totalChips(), total);
 }
 
