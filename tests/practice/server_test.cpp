@@ -142,8 +142,7 @@ TEST_F(Server, SurvivesWildValues) {
         "receipt_encoded64 side signature signedData singleLineBet status tableId tableid toid");
     const auto moves = split(
         "ac autoExit bet bm canceldealer cc chattable cs dc dealer declare fsc history insure make_bet "
-        "pAllin "
-        "pCall pCheck pFold spin tip ufsc");
+        "pAllin pCall pCheck pFold spin tip ufsc");
     const std::string values[] = {"null",
                                   "true",
                                   "-1",
