@@ -63,6 +63,7 @@ void signIn(const std::string& host, bool isNewAccount) {
     socket.emptyRequestQueue();
     socket.connect(host.c_str(), Socket::PORT);
     seatRequests::forgetAll();
+    seatRequests::add();  // he may have kept the one at his last table
 
     // Whoever tries again is neither signed out nor refused any more: a lost link may be mended.
     session().isLogout = screens().isLoginFailed = false;

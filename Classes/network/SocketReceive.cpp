@@ -80,12 +80,10 @@ void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
 
 void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<JoinResponsePacket>(packet);
-    const bool isAwaited = seatRequests::takeAnswer() && session().isLogin && !session().isLoggingIn;
     if (screens().gameView) return screens().closeProgressLayer();
-    const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
-    const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
+    if (!session().isLogin || session().isLoggingIn) return;  // the next login brings him back to his seat
     if (answer.status == 0) session().joinedTableId = answer.tableId;
-    if (!isAwaited) {  // the answer that the player waits for is still to come
+    if (!seatRequests::takeAnswer()) {  // the answer that the player waits for is still to come
         engine::trace("too late: join status %d, tableid %d", int(answer.status), answer.tableId);
         if (answer.status == 0) SocketSend::sendBackGame();  // else he would play without seeing it
         return;
@@ -93,7 +91,10 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     screens().closeProgressLayer();
     engine::trace("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
                   int(answer.status), answer.tableId, answer.code, answer.seat);
+    const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
+    const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
     if (answer.status == 0) {
+        seatRequests::forgetAll();
         screens().showGame();
         if (!screens().gameView) {  // there is no such game here
             SocketSend::sendBackGame();

@@ -122,7 +122,7 @@ void SocketSend::toTable(Members members) {
 
 void SocketSend::sendSelectGame(int gameId) {
     engine::store::set("curGameId", gameId);
-    seatRequests::choose(gameId);
+    seatRequests::addChoice();
     toServer({{"evt", "selectG2"}, {"gameid", gameId}});
 }
 

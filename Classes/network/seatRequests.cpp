@@ -1,51 +1,42 @@
 #include "network/seatRequests.h"
 
+#include <algorithm>
 #include <vector>
+
+#include "core/managers.h"
 
 namespace {
 
-struct Request {
-    int choice;  // counted from the link's first
-    int gameId;
-};
-std::vector<Request> unanswered;
-int choices = 0, confirmedChoices = 0;
-int chosenGame = 0;
-
-// Not every request gets an answer. Once the server has reached a later choice and the player has asked for a
-// seat there, it owes none to those before.
-void dropUnanswerable() {
-    int reached = 0;
-    for (auto& request : unanswered) {
-        if (request.choice <= confirmedChoices) reached = request.choice;
-    }
-    std::erase_if(unanswered, [=](auto& request) { return request.choice < reached; });
-}
+constexpr int choice = -1;
+std::vector<int> unanswered;  // in the order in which they were sent: a choice, or the game of a seat
+int lastGame = 0;             // in which a seat was asked for
 
 }  // namespace
 
 void seatRequests::forgetAll() {
     unanswered.clear();
-    choices = confirmedChoices = 0;
 }
 
-void seatRequests::choose(int gameId) {
-    ++choices;
-    chosenGame = gameId;
+void seatRequests::addChoice() {
+    unanswered.push_back(choice);
 }
 
 void seatRequests::confirmChoice() {
-    if (confirmedChoices < choices) ++confirmedChoices;
+    const auto first = std::ranges::find(unanswered, choice);
+    if (first != unanswered.end()) unanswered.erase(unanswered.begin(), first + 1);
 }
 
 void seatRequests::add() {
-    unanswered.push_back({choices, chosenGame});
+    lastGame = session().curGameId;
+    unanswered.push_back(lastGame);
 }
 
 bool seatRequests::takeAnswer() {
-    dropUnanswerable();
-    if (unanswered.empty()) return true;
-    const int gameId = unanswered.front().gameId;
-    unanswered.erase(unanswered.begin());
-    return gameId == chosenGame;
+    int gameId = lastGame;
+    const auto first = std::ranges::find_if(unanswered, [](int request) { return request != choice; });
+    if (first != unanswered.end()) {
+        gameId = *first;
+        unanswered.erase(unanswered.begin(), first + 1);
+    }
+    return gameId == session().curGameId;
 }

@@ -179,7 +179,7 @@ TEST_F(LobbyNavigation, EachSeatIsToldFromTheOthersThatAreAwaited) {
     const auto levels = [this] { server.tell(R"({"evt": "ltv", "data": "[]"})"); };
     const auto seat = [this](int tableId) {
         server.send(wire::make<io_protocol::JoinResponsePacket>(tableId, int8_t{0}, 0, 0));
-        bench.run(0.3);
+        bench.run(0.5);
         return screens().gameView ? session().curGameId : 0;
     };
     const auto askIn = [](int gameId) {
@@ -212,6 +212,19 @@ TEST_F(LobbyNavigation, EachSeatIsToldFromTheOthersThatAreAwaited) {
     askIn(9009);
     askIn(9009);
     EXPECT_EQ(seat(6), 9009) << "a slow answer to what he still wants";
+    screens().gameView->leave();
+
+    server.forget();
+    askIn(9500);  // no levels come
+    ASSERT_EQ(seat(7), 9500);
+    screens().gameView->leave();
+    askIn(9009);  // refused in words
+    levels();
+    askIn(8802);
+    levels();
+    levels();
+    EXPECT_EQ(seat(8), 8802);
+    EXPECT_EQ(server.count("autoExit"), 0);
 }
 
 TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {

@@ -143,8 +143,8 @@ TEST_F(Refusals, ASeatInAnUnknownGameIsGivenUp) {
     practice::Person& me = createAccount(1, 45'000);
     enterFor(9009);
     openLobby(9009);
-    SocketSend::sendPlayNow(9009);
     session().curGameId = 4711;
+    SocketSend::sendPlayNow(9009);
     ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("show_join_error")); }));
     bench.run(1);
     EXPECT_EQ(server.count("autoExit"), 1);

@@ -30,6 +30,10 @@ protected:
         for (auto& ping : all<PingPacket>()) ids.push_back(ping.id);
         return ids;
     }
+    void giveSeat() {
+        server.send(wire::make<JoinResponsePacket>(7, int8_t{0}, 0, 0));
+        bench.run(0.3);
+    }
 };
 
 TEST_F(Link, ManyFramesInOneSegmentComeOneEachTick) {
@@ -131,10 +135,6 @@ TEST_F(Link, ALostLinkBringsThePlayerBackToHisTable) {
 
 // The server holds the player's seat, but its answer to his login is lost.
 TEST_F(Link, ASeatWithoutALoginOpensNoTableOverTheLoginScreen) {
-    const auto giveSeat = [this] {
-        server.send(wire::make<JoinResponsePacket>(7, int8_t{0}, 0, 0));
-        bench.run(0.3);
-    };
     giveSeat();
     ASSERT_TRUE(screens().gameView);
     server.cut();
@@ -142,7 +142,6 @@ TEST_F(Link, ASeatWithoutALoginOpensNoTableOverTheLoginScreen) {
     ASSERT_EQ(server.links, 2);
     giveSeat();
     EXPECT_FALSE(screens().gameView);
-    EXPECT_EQ(server.count("autoExit"), 1);
 
     ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
     bench.run(0.5);
@@ -152,9 +151,26 @@ TEST_F(Link, ASeatWithoutALoginOpensNoTableOverTheLoginScreen) {
     acceptLogin();
     giveSeat();
     EXPECT_TRUE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 0);
     server.cut();
     bench.run(0.3);
     EXPECT_EQ(server.links, 4);
+}
+
+TEST_F(Link, AKeptSeatIsGivenUpForTheGameChosenBeforeItComes) {
+    giveSeat();
+    server.cut();
+    bench.run(0.3);
+    acceptLogin();
+    bench.run(0.3);
+    session().curGameId = 9500;
+    SocketSend::sendSelectGame(9500);
+    SocketSend::sendChangeTable(100, 0);
+    giveSeat();
+    EXPECT_FALSE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 1);
+    giveSeat();
+    EXPECT_TRUE(screens().gameView);
 }
 
 TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
