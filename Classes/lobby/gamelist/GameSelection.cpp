@@ -51,10 +51,9 @@ void GameListView::onGameItemClick(int gameId) {
     onSelectGame(nullptr, gameId);
 }
 
-void GameListView::onSelectGame(engine::Node* sender, int gameId) {
+void GameListView::onSelectGame(engine::Node*, int gameId) {
     if (screens().gameView) return;  // a seat has come while this game's pack was fetched
     if (fetchPack(gameId)) return;
-    if (sender) session().isPlayNowAfterLtv = false;
     if (user().ag <= 0) {
         screens().closeProgressLayer();
         return offerChips();
