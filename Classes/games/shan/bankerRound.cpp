@@ -35,7 +35,7 @@ void ShanPlusGameView::beforeStartGame(const Document& event) {
     setDealerName(json::text(event, "Dealer"));
     Player* const banker = getPlayer(dealerName);
     if (banker) banker->endTurn();
-    if (me && me != banker) showBetPanel();
+    if (me && me != banker && betSeconds > 0) showBetPanel();
     autoBetAmount = 0;
     roundSteps->at(std::max(betSeconds - lastMoment, 0.f), [this] {
         if (autoBetAmount > 0 && !hasBet) sendBet(autoBetAmount, nullptr);

@@ -92,7 +92,7 @@ void ShanPlusGameView2::beforeStartGame(const Document& event) {
     setTimeStart(BET, int(std::ceil(betSeconds)));
     if (!me) return;
 
-    showBetPanel();
+    if (betSeconds > 0) showBetPanel();
     betOptions = shan::betOptionsFor(betMoney);
     bets.openRound(betOptions, myMoney());
     for (size_t i = 0; i < quickBetButtons.size(); ++i) {

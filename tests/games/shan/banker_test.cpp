@@ -29,7 +29,11 @@ TEST_F(ShanWithBanker, WhatWaitedEndsWithTheServersClock) {
     double told = bench.now();
     GameView::holdEvents(4);
     openBets("binh");
+    EXPECT_TRUE(view().betPanel->isShown());
     EXPECT_NEAR(endOfTurn("an"), told + 10, 0.2);
+    GameView::holdEvents(11);
+    openBets("binh");
+    EXPECT_FALSE(view().betPanel->isShown());
     bet("an", 500);
     deal({2, 3}, 5, 2);
     bench.run(2);

@@ -42,6 +42,10 @@ TEST_F(TimedShanTable, WhatWaitedEndsWithTheServersClock) {
     GameView::holdEvents(4);
     openBets();
     EXPECT_TRUE(bench.shows("06"));
+    EXPECT_TRUE(view().betPanel->isShown());
+    GameView::holdEvents(11);
+    openBets();
+    EXPECT_FALSE(view().betPanel->isShown());
     for (auto* name : {"an", "binh", "chi"}) bet(name, 1000);
     GameView::holdEvents(4);
     deal({25, 3}, 3);
