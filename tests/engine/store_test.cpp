@@ -1,5 +1,6 @@
 #include "engine/store.h"
 
+#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <signal.h>
 #include <sqlite3.h>
@@ -36,7 +37,25 @@ void writeFromOutside(const std::string& statement) {
     sqlite3_close(other);
 }
 
+int renamesUntilKilled = -1;
+
+void readAndBeKilled(int renames) {
+    const pid_t child = fork();
+    if (child == 0) {
+        renamesUntilKilled = renames;
+        store::getInt("");
+        _exit(0);
+    }
+    waitpid(child, nullptr, 0);
+}
+
 }  // namespace
+
+// In place of the system's.
+extern "C" int rename(const char* from, const char* to) noexcept {
+    if (renamesUntilKilled-- == 0) raise(SIGKILL);
+    return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
 
 TEST(Store, KeepsEveryTypeUnderAnyKeyAcrossRestarts) {
     TemporaryFolder folder;
@@ -222,6 +241,7 @@ TEST(Store, AnyOtherDamagedPageCostsItsOwnRowsAtMost) {
         SCOPED_TRACE(place / pageSize);
         restart(folder.path + std::to_string(place));
         files::write("settings.db", std::string(sound).replace(place, pageSize, pageSize, '\0'));
+        readAndBeKilled(int(place / pageSize) % 4);
         const int kept = keptRows();
         EXPECT_GE(kept, count - mostOnPage);
         store::set("proof", "paid");

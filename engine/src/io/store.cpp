@@ -8,6 +8,7 @@
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <mutex>
 #include <optional>
 #include <set>
@@ -95,7 +96,7 @@ public:
 
     void flush() {
         retry();
-        if (database) sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+        if (database) checkpoint();
     }
 
     void refresh() {
@@ -130,11 +131,15 @@ private:
         values = std::move(rescued);
         for (auto& [key, value] : values) unsaved.insert(key);
         save();
-        if (!unsaved.empty()) return SQLITE_FULL;
+        result = unsaved.empty() ? checkpoint() : SQLITE_FULL;
         close();
+        if (result != SQLITE_OK) return result;
 
+        std::error_code error;
+        const auto overwrite = std::filesystem::copy_options::overwrite_existing;
+        if (!std::filesystem::copy_file(path, path + ".broken", overwrite, error)) return SQLITE_FULL;
         log("The settings are damaged. %zu of them could be read: %s", values.size(), path.c_str());
-        for (const char* ending : fileEndings) {
+        for (const char* ending : {"-wal", "-shm"}) {
             std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
         }
         std::rename(next.c_str(), path.c_str());
@@ -275,6 +280,11 @@ private:
         sqlite3_reset(statement);
         sqlite3_clear_bindings(statement);
         return result == SQLITE_DONE ? SQLITE_OK : result;
+    }
+
+    // From the log to the file itself.
+    int checkpoint() {
+        return sqlite3_wal_checkpoint_v2(database, nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
     }
 
     int execute(const char* statements) {
