@@ -220,7 +220,7 @@ void ShowView::resetRound() {
     }
 
     listIdFirstCard = {};
-    maxChipBet = myChipBet = totalPot = nodeBet->lastCallValue = 0;
+    maxChipBet = myChipBet = totalPot = betsOfGone = nodeBet->lastCallValue = 0;
     isHandOnTable = isMeAllIn = isFirstBetShown = hasActionInHand = isFirstTurn = isSwapStarted = false;
     showPot();
     updateViewPostions();

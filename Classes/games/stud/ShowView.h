@@ -135,6 +135,7 @@ private:
     bool isHandOnTable = false;                          // until it is cleared, nobody changes his seat
     bool isHandFinished = false;                         // until the next one begins
     bool isWatching = false;  // since I came, or was left out of a hand: others have the seats first
+    int64_t betsOfGone = 0;   // what players who left during the hand have in the pot
     bool isMeAllIn = false;
     bool isFirstBetShown = false;
     bool hasActionInHand = false;  // other than folding

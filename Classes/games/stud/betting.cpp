@@ -299,7 +299,7 @@ void ShowView::setScaleBetCallButton() {
 // --- The pot
 
 int64_t ShowView::allBets() const {
-    int64_t sum = 0;
+    int64_t sum = betsOfGone;
     for (auto& player : listPlayer) sum = bounded::sum(sum, player->handBet);
     return sum;
 }

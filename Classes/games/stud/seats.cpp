@@ -138,6 +138,7 @@ void ShowView::restoreHand(const Document& table) {
         showFolded(player);
         player->folded = stateGame == PLAYING;
     }
+    betsOfGone = std::max<int64_t>(totalPot - allBets(), 0);
 }
 
 void ShowView::bringMoreChip(const std::string& name, int64_t chip, int64_t ag) {
@@ -162,6 +163,7 @@ void ShowView::handleLtable(const std::string& name, int errorCode, const std::s
         });
     }
     dropLeave(name);
+    betsOfGone = bounded::sum(betsOfGone, player->handBet);
     if (const size_t seat = seatNumber(player); seat < seatCount) hideSeatItems(seat);
     GameView::handleLtable(name, errorCode, message);
     if (listPlayer.size() <= 1) resetGame();

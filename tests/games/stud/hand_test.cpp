@@ -290,6 +290,21 @@ TEST_F(StudHand, IWatchHandAfterHandWhilePlayersComeAndGo) {
     }
 }
 
+// One has left before I come, and another leaves while I watch.
+TEST_F(StudHand, WhoLeavesDuringAHandLeavesHisBetsInThePot) {
+    snapshot("vtable",
+             {playing("binh", "2c 9h", 100), playing("chi", "2h 4c", 100), playing("dung", "2d 5c", 100)},
+             400);
+    leave("binh");
+    for (const char* name : {"chi", "dung"}) addCard(name, "5c");
+    EXPECT_EQ(view().totalPot, 400);
+    move("chi", "Raise", 200, "dung");
+    move("dung", "Call", 200, "");
+    finish({});
+    bench.run(2);
+    EXPECT_EQ(view().totalPot, 800);
+}
+
 TEST_F(StudHand, EachBackPressIsSentOnceAndMyStackIsNotMyPurse) {
     beginHand();
     for (const bool isMarked : {true, false, true}) {
