@@ -18,11 +18,11 @@ constexpr int firstCardZ = 50;
 
 // Heights in the box, in fractions of it.
 constexpr float cardsHeight = 0.9f, chipsHeight = 0.4f, lightHeight = 1.5f, splitLightHeight = 1.8f;
-constexpr float resultHeight = 0.32f;  // between the marks on the cards and the bet
+constexpr float lowResultHeight = 0.32f;  // between the marks on the cards and the bet
 // From the middle of the cards: below their numbers.
 constexpr Point wayToMark{0, -18}, wayToRibbon{0, -34};
 
-constexpr float forwardScale = 1.8f, resultScale = 0.8f, zoomSeconds = 0.3f, slideSeconds = 0.3f;
+constexpr float forwardScale = 1.8f, smallResultScale = 0.8f, zoomSeconds = 0.3f, slideSeconds = 0.3f;
 constexpr Size shadowSize{950, 580};  // it is drawn at a small part of this
 
 // On the lower edge of the frame.
@@ -316,9 +316,10 @@ void BoxCardBlackJack::showAnimBlackJack() {
 void BoxCardBlackJack::showAnimFinish(Result result) {
     static constexpr const char* words[] = {IMG_GAME_BLACKJACK_TEXT_PUSH_PNG, IMG_GAME_BLACKJACK_TEXT_WIN_PNG,
                                             IMG_GAME_BLACKJACK_TEXT_LOSE_PNG};
-    const auto word = packSprite(words[int(result)], resultScale);
-    const Point place = ui::at(this, 0.5f, resultHeight);
-    add(word, ui::at(this, 0.5f, 1), marksZ - 1);  // it falls behind them
+    const bool isMarked = bustMark->isVisible() || blackjackAnim;
+    const auto word = packSprite(words[int(result)], isMarked ? smallResultScale : 1);
+    const Point place = ui::at(this, 0.5f, isMarked ? lowResultHeight : 0.5f);
+    add(word, ui::at(this, 0.5f, 1), marksZ - 1);  // it falls behind the mark
     word->run(sequence(bounceIn(moveTo(0.2f, place)), wait(0.3), backInOut(moveTo(0.2f, {-30, place.y})),
                        removeSelf()));
 }

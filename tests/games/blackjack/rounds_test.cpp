@@ -234,7 +234,7 @@ TEST_F(BlackJackRound, TheEndRunsByTheClockAndHoldsTheNextRound) {
     EXPECT_EQ(chipsOnTable(), 1);
     bench.runTo(begun + 5.7);
     EXPECT_EQ(scoreIn(dealersBox()), "18");
-    EXPECT_TRUE(bench.shows(IMG_GAME_BLACKJACK_TEXT_WIN_PNG));
+    EXPECT_GT(bench.find(IMG_GAME_BLACKJACK_TEXT_WIN_PNG)->place().y, boxOf("an").chipLayer->place().y);
     bench.runTo(begun + 7.4);
     EXPECT_TRUE(bench.shows("+200"));
     EXPECT_EQ(moneyOf("an"), 4'900);
