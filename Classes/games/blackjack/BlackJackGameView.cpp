@@ -177,6 +177,7 @@ void BlackJackGameView::giveFreeBox(Player* player) {
     }
     if (!isWatching || !me || player == me || me->handBoxes.empty()) return;
     me->handBoxes.clear();
+    showBetControls(false);
     giveFreeBox(player);
 }
 

@@ -465,6 +465,14 @@ TEST_F(BlackJackRound, IWatchRoundAfterRoundWhilePlayersComeAndGo) {
     }
 }
 
+TEST_F(BlackJackRound, ICantBetWhenAnotherHasTakenMySeat) {
+    snapshot("vtable", {playing("binh", {}), playing("chi", {})});
+    start();
+    EXPECT_TRUE(view().betControlsNode->isVisible());
+    tellGame(engine::json::Object().add("evt", "jtable").add("data", seat("dung")).text());
+    EXPECT_FALSE(view().betControlsNode->isVisible());
+}
+
 TEST_F(BlackJackRound, AViewerOfAFullTableSeesAllThreeHands) {
     const std::vector<std::string> hands = {handRecord(0, "Ks 9d", 19)};
     snapshot("vtable", {playing("binh", hands), playing("chi", hands), playing("dung", hands)});
