@@ -277,6 +277,11 @@ TEST(NarrowTable, ShowsTheChatBesideItsIcon) {
     narrow.open(8802);
     EXPECT_GE(narrow.table->chatHistory->place().x,
               narrow.bench.find(IMG_GAME_QUICKCHAT_POPUP_PNG)->box().right());
+
+    narrow.openGame(9009);
+    narrow.table->chatHistory->addEmojiChat("*e3", "WWWWWWWW");
+    const engine::Node* const row = narrow.table->chatHistory->listMess->rows().back();
+    EXPECT_LE(row->children().back()->place().x + row->height() / 2, row->width()) << "it is cut off";
 }
 
 TEST_F(Players, TalkInBubblesAndIntoTheLog) {

@@ -23,7 +23,7 @@ constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
 // Where it shows whole lines.
-constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f, smallFace = 0.22f;
+constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f, smallFace = 0.22f, smallFaceGap = 28;
 constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
 constexpr int longestName = 8;    // bytes
 
@@ -144,9 +144,11 @@ void ChatHistory::addEmojiChat(const std::string& code, const std::string& sende
         row->add(label, {0, row->height() - label->height() / 2});
         row->add(face, {0.6f * row->width(), isInWholeLines ? height / 2 : height});
     } else {
+        const float gap = isInWholeLines ? smallFaceGap : 50;
+        StringUtil::cutLabel(label, (row->width() - gap - height / 2) * ui::widthScale());
         label->setAnchor({0, 0.5f});
         row->add(label, {0, row->height() / 2});
-        row->add(face, {label->width() + 50, row->height() / 2});
+        row->add(face, {label->width() + gap, row->height() / 2});
     }
     append(row);
 }
