@@ -7,7 +7,6 @@
 
 #include "core/StringUtil.h"
 #include "practice/storage/accounts_file.h"
-#include "practice/storage/records.h"
 
 namespace practice {
 
@@ -93,18 +92,6 @@ void Accounts::save() {
     if (file) file->save(*this);
 }
 
-void Accounts::attempt(const std::function<void()>& request) {
-    const size_t count = people.size();
-    const records::Records before = records::all(*this);
-    try {
-        request();
-    } catch (...) {
-        people.resize(count);
-        for (auto& [id, record] : before) records::restore(id, record, *this);
-        throw;
-    }
-}
-
 Person* Accounts::find(const std::string& name) const {
     const std::string wanted = StringUtil::upperStr(name);
     for (auto& person : people) {
@@ -121,10 +108,11 @@ Person* Accounts::find(int id) const {
 }
 
 Person& Accounts::open(const std::string& name, const std::string& password) {
-    auto& person = *people.emplace_back(std::make_unique<Person>());
+    auto opened = std::make_unique<Person>();
+    setPassword(*opened, password);  // if that fails, there is no account
+    auto& person = *people.emplace_back(std::move(opened));
     person.id = newId();
     person.name = name;
-    setPassword(person, password);
     person.isHuman = true;
     person.avatar = random(1, 9);
     person.chips = newcomersChips;

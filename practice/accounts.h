@@ -3,7 +3,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <map>
 #include <memory>
 #include <random>
@@ -97,8 +96,6 @@ public:
     // as this object.
     void useFile(const std::string& path);
     void save();  // all changes since the last time, as one transaction; throws if that fails
-    // Does what a request asks for. If that throws, so does this, and the accounts are as they were.
-    void attempt(const std::function<void()>& request);
 
     std::vector<std::unique_ptr<Person>> people;
     std::vector<Message> messages;

@@ -110,34 +110,14 @@ void GameServer::receive(Session& session) {
         auto packet = ProtocolObjectFactory::create(frame);
         if (!packet || !packet->load(frame)) continue;
         packets.push_back(std::move(packet));
-        Person* const person = session.person;
-        ++request;
         try {
-            accounts.attempt([&] { handle(session, *packets.back()); });
+            handle(session, *packets.back());
         } catch (const std::exception& failure) {
-            session.person = person;
-            refuse(session, failure);
+            std::fprintf(stderr, "practice tables: a request failed: %s\n", failure.what());
+            const char* const message = words(session, "That isn't possible now.");
+            tell(session, json::Object().add("evt", "10").add("Cmd", message).text());
         }
     }
-}
-
-// The accounts are as they were before the request. What lies on the tables follows, and nobody is told of
-// what didn't happen.
-void GameServer::refuse(Session& session, const std::exception& failure) {
-    std::fprintf(stderr, "practice tables: a request failed: %s\n", failure.what());
-    for (auto& each : sessions) {
-        std::erase_if(each->waiting, [this](const auto& frame) { return frame.request == request; });
-    }
-    for (auto& table : tables) {
-        for (auto& seat : table->seats) {
-            const Table* const former = otherServer ? otherServer->tableOf(*seat.person) : nullptr;
-            const int64_t elsewhere = former ? former->seatOf(*seat.person)->chips : 0;
-            seat.chips = seat.person->onTable - elsewhere;
-            if (table->rules.rounds == Rounds::open) seat.isPlaying &= seat.chips > 0;
-        }
-    }
-    tell(session,
-         json::Object().add("evt", "10").add("Cmd", words(session, "That isn't possible now.")).text());
 }
 
 void GameServer::flush(Session& session) {
@@ -199,7 +179,7 @@ void GameServer::send(Session& session, const wire::ProtocolObject& packet, doub
     const auto place =
         std::upper_bound(session.waiting.begin(), session.waiting.end(), when,
                          [](int64_t when, const Session::Frame& frame) { return when < frame.time; });
-    session.waiting.insert(place, {when, packet.save(), 1, request});
+    session.waiting.insert(place, {when, packet.save()});
 }
 
 void GameServer::tell(Session& session, std::string_view event, double seconds) {

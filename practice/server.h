@@ -35,7 +35,6 @@ struct Session {
         int64_t time;
         wire::WireBuffer bytes;
         int frames = 1;  // that end in them
-        int request = 0;
     };
     std::deque<Frame> waiting;  // for their time
     int sentFrames = 0, receivedFrames = 0;
@@ -116,14 +115,13 @@ private:
     void receive(Session& session);
     void flush(Session& session);
     void handle(Session& session, const wire::ProtocolObject& packet);
-    void refuse(Session& session, const std::exception& failure);
     void answer(Session& session, std::string_view text);
     Session& lastSession();
 
     TcpServer tcp;
     std::vector<std::unique_ptr<Session>> sessions;
     int64_t time = 0, botsTime = 0;  // botsTime: when the bots do something next
-    int pings = 0, request = 0;      // request: the number of the last
+    int pings = 0;
 };
 
 }  // namespace practice

@@ -139,20 +139,14 @@ void WebServer::serve(TcpServer::Connection& connection) {
     }
     requests.push_back(*request);
     if (std::find(silentPaths.begin(), silentPaths.end(), request->path) != silentPaths.end()) return;
-    const WebAnswer found = tryToAnswer(*request);
+    WebAnswer found;
+    try {
+        found = answer(*request);
+    } catch (const std::exception&) {
+        found = {"", 400};
+    }
     if (accounts) accounts->save();  // before he is told
     reply(connection, found);
-}
-
-WebAnswer WebServer::tryToAnswer(const WebRequest& request) const {
-    WebAnswer found;
-    const auto handle = [&] { found = answer(request); };
-    try {
-        accounts ? accounts->attempt(handle) : handle();
-    } catch (const std::exception&) {
-        return {"", 400};
-    }
-    return found;
 }
 
 WebAnswer WebServer::answer(const WebRequest& request) const {

@@ -53,7 +53,6 @@ public:
 
 private:
     void serve(TcpServer::Connection& connection);
-    WebAnswer tryToAnswer(const WebRequest& request) const;
     WebAnswer answer(const WebRequest& request) const;
     WebAnswer configuration() const;
     WebAnswer userConfiguration() const;

@@ -12,6 +12,8 @@ namespace practice {
 
 namespace {
 
+constexpr int sharedRecord = 0;  // no person's id
+
 using Statement = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
 
 // Private messages lie in it. What SQLite puts beside it gets the file's own rights, but a kill may have left
@@ -52,17 +54,26 @@ void AccountsFile::load(Accounts& accounts) {
     while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
         const int id = sqlite3_column_int(rows.get(), 0);
         saved[id] = reinterpret_cast<const char*>(sqlite3_column_text(rows.get(), 1));
-        if (!records::restore(id, saved[id], accounts))
+        const auto record = engine::json::parse(saved[id]);
+        if (!record.IsObject())
             throw std::runtime_error(path + ": record " + std::to_string(id) + " is damaged");
+        if (id == sharedRecord) {
+            records::read(record, accounts);
+        } else {
+            Person* const bot = accounts.find(id);
+            records::read(record, bot ? *bot : *accounts.people.emplace_back(std::make_unique<Person>()));
+        }
     }
     check(result);
 }
 
 void AccountsFile::save(Accounts& accounts) {
     Records changed;
-    for (auto& [id, record] : records::all(accounts)) {
-        if (record != saved[id]) changed[id] = record;
-    }
+    const auto compare = [&](int id, std::string text) {
+        if (text != saved[id]) changed[id] = std::move(text);
+    };
+    compare(sharedRecord, records::text(accounts));
+    for (auto& person : accounts.people) compare(person->id, records::text(*person));
     if (changed.empty()) return;
     write(changed);
     for (auto& [id, text] : changed) saved[id] = std::move(text);

@@ -1,4 +1,4 @@
-// Turns what durable.h lists into JSON and back: a record for each person, and one for what they share.
+// Turns what durable.h lists into JSON and back.
 #pragma once
 
 #include "engine/json.h"  // configures RapidJSON
@@ -8,7 +8,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 #include "practice/storage/durable.h"
 
@@ -91,29 +90,6 @@ void read(const engine::json::Value& in, T& value) {
             if (json::has(in, name)) read(json::member(in, name), member);
         });
     }
-}
-
-// By the person's id; that of the shared one is nobody's.
-using Records = std::map<int, std::string>;
-constexpr int sharedId = 0;
-
-inline Records all(Accounts& accounts) {
-    Records found = {{sharedId, text(accounts)}};
-    for (auto& person : accounts.people) found[person->id] = text(*person);
-    return found;
-}
-
-// False if the record is damaged.
-inline bool restore(int id, const std::string& record, Accounts& accounts) {
-    const auto facts = engine::json::parse(record);
-    if (!facts.IsObject()) return false;
-    if (id == sharedId) {
-        read(facts, accounts);
-    } else {
-        Person* const known = accounts.find(id);
-        read(facts, known ? *known : *accounts.people.emplace_back(std::make_unique<Person>()));
-    }
-    return true;
 }
 
 }  // namespace practice::records
