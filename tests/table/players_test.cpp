@@ -174,6 +174,14 @@ TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
         bench.run(1);
         EXPECT_EQ(shownPlaces(), places) << game;
         EXPECT_TRUE(table->getPlayer("chi")->view->isVisible()) << "He sits; I still only watch.";
+
+        say("{'evt': 'ltable', 'Name': 'chi'}");
+        table->handleFinishGame(0);
+        bench.run(1);
+        say("{'evt': 'jtable', 'data': " + seat("dung") + "}");
+        bench.run(1);
+        EXPECT_EQ(shownPlaces(), places) << game;
+        EXPECT_TRUE(table->me->view->isVisible()) << "The next round is mine too.";
     }
 }
 

@@ -206,7 +206,7 @@ private:
 
     // Seats
     bool isOverfull() const;
-    bool isWatchingFullTable = false;  // until a seat is free and I play: before that others may take it
+    bool isWatchingFullTable = false;  // until that round is over and a seat is free for me
     engine::Point seatOf(const Player* player) const;
     void place(Player* player);
     void takeOff(Player* player);  // the table, with his cards

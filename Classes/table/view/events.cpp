@@ -139,6 +139,7 @@ Player* GameView::seat(const json::Value& record) {
 }
 
 void GameView::sitDown(Player* player) {
+    if (!isOverfull() && stateGame != VIEWING) isWatchingFullTable = false;
     listPlayer.push_back(player);
     if (player->view) add(player->view);
 }

@@ -94,7 +94,6 @@ void GameView::sortVectorPlayers() {
 }
 
 void GameView::updateViewPostions() {
-    if (!isOverfull() && stateGame == PLAYING) isWatchingFullTable = false;
     for (auto& player : listPlayer) {
         if (player->view) place(player);
     }
