@@ -127,7 +127,7 @@ void BauCuaView::handleLtable(const std::string& name, int errorCode, const std:
 
 void BauCuaView::congTienAm(const std::string& name, int64_t amount) {
     GameView::congTienAm(name, amount);
-    if (name == user().name) nodeEffect->run(after(2, [] { VUQSocketIO::getInstance()->emitUpdateInfo(); }));
+    if (isMyName(name)) nodeEffect->run(after(2, [] { VUQSocketIO::getInstance()->emitUpdateInfo(); }));
 }
 
 // A bet on its way to the server will most likely be in play.

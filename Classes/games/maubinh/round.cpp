@@ -205,7 +205,7 @@ void BinhGameView::onXepLaiClick(Node* sender) {
 
 // Nobody else learns of a declaration before the showdown.
 void BinhGameView::declareResponse(const std::string& name) {
-    if (isMyRound() && name == me->name) hideSortLayer();
+    if (isMyRound() && isMyName(name)) hideSortLayer();
 }
 
 void BinhGameView::soBaiResponse(const std::string& name) {

@@ -56,7 +56,7 @@ void ShanPlusGameView::startGame(const std::vector<int>& myCodes, int rate, int 
 
 // A Shan of the house ends the round for all.
 void ShanPlusGameView::pokDeng(const PlayerShan& hand) {
-    if (me && hand.name == me->name) {
+    if (isMyName(hand.name)) {
         hasPok = true;
         showToggles(false);
     }

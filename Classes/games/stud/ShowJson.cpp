@@ -34,12 +34,12 @@ void takeBetAction(ShowView& table, const TableEvent& event) {
 void takeTip(ShowView& table, const TableEvent& event) {
     if (!json::member(event.all, "data").IsNull()) return screens().showToast(event.text("data"));
     table.tipDealer(event.text("N"), event.balance("AGTip"));
-    if (event.text("N") == user().name && table.stateGame == GameView::PLAYING) table.offerMyStack();
+    if (table.isMyName(event.text("N")) && table.stateGame == GameView::PLAYING) table.offerMyStack();
 }
 
 // The chips go to the account, not to the table.
-void takeGift(ShowView&, const TableEvent& event) {
-    if (event.text("N") != user().name) return;
+void takeGift(ShowView& table, const TableEvent& event) {
+    if (!table.isMyName(event.text("N"))) return;
     screens().showToast(
         engine::format(CFS("nhan_ag_tu_server"), StringUtil::formatNumber(event.amount("M"))));
 }

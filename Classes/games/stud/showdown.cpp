@@ -203,7 +203,7 @@ void ShowView::payShare(const Showdown& showdown, size_t index) {
 }
 
 void ShowView::tellResult(const Showdown& showdown) {
-    if (!showdown.listCardWinner.empty() && showdown.winners.front() != user().name) {
+    if (!showdown.listCardWinner.empty() && !isMyName(showdown.winners.front())) {
         sayAsDealer(format(CFS("shan2_other_win"), showdown.winnerDisplayName, showdown.winnerChips),
                     showdown.listCardWinner, false);
     }

@@ -158,7 +158,7 @@ void TienLenGameView::showInstantWin(const RoundEnd& end) {
         hide(player->cards);
         player->endTurn();
     }
-    const bool isMine = win->name == user().name;
+    const bool isMine = isMyName(win->name);
     SoundManager::playSFX(isMine ? SOUNDS_WIN_BANKER_MP3 : SOUNDS_BAUCUA_LOSE_BAUCUA_MP3);
     showSpecialCard(win->cards, win->name, win->type, win->points);
 }

@@ -100,7 +100,7 @@ void TienLenGameView::handleStartGame(const std::vector<int>& codes, const std::
     roundCount = 0;
     turnName = firstTurn;
     turnSeconds = seconds;
-    playLabel->setText(CFS(firstTurn == user().name ? "txt_beat" : "txt_discard"));
+    playLabel->setText(CFS(isMyName(firstTurn) ? "txt_beat" : "txt_discard"));
 
     double time = 0, myLastCard = 0;
     for (size_t i = 0; i < codes.size(); ++i) {
@@ -178,7 +178,7 @@ void TienLenGameView::beginPlay(bool isFirstRound, float firstTurnSeconds) {
     for (auto& card : me->cards) card->setTextureWithCode(card->code);
     sortVector(me->cards, 0);
     moveMyHand();
-    if (isFirstRound && turnName == user().name) showFirstTurnNotice();
+    if (isFirstRound && isMyName(turnName)) showFirstTurnNotice();
 }
 
 void TienLenGameView::showFirstTurnNotice() {
@@ -208,7 +208,7 @@ void TienLenGameView::onTurn(float seconds) {
     if (turnName.empty()) return;
     setTurn(turnName, nullptr, seconds);
     setVisibleButton();
-    if (turnName == user().name) {
+    if (isMyName(turnName)) {
         playButton->setVisible(true);
         enablePlay();
         passButton->setVisible(!tableCards.empty());
@@ -230,7 +230,7 @@ void TienLenGameView::handleDanhBai(const std::vector<int>& codes, const std::st
     if (firstTurnNotice) firstTurnNotice->remove();
     for (auto& card : tableCards) card->setDark(true);
     tableCards.clear();
-    if (next == user().name) playLabel->setText(CFS("txt_discard"));
+    if (isMyName(next)) playLabel->setText(CFS("txt_discard"));
     if (!player) {
         turnName = next;
         return onTurn();
@@ -304,7 +304,7 @@ void TienLenGameView::handleBoLuot(const std::string& name, const std::string& n
     const Ref<Player> player = getPlayer(name);
     roundCount = round;
     const bool isOver = lastPlayName == next;
-    if (next == user().name) playLabel->setText(CFS(isOver ? "txt_beat" : "txt_discard"));
+    if (isMyName(next)) playLabel->setText(CFS(isOver ? "txt_beat" : "txt_discard"));
     if (isOver) {
         for (auto& card : playedCards) card->setVisible(false);
         tableCards.clear();

@@ -63,6 +63,7 @@ public:
     // --- Players (seats.cpp). Seats count from me: I am 0.
     std::vector<engine::Ref<Player>> listPlayer;
     engine::Ref<Player> me;                            // null until a table event seats me
+    bool isMyName(const std::string& name) const;      // in an event, which may write it in its own way
     Player* getPlayer(const std::string& name) const;  // by login name; an empty one finds nobody
     Player* getPlayerByID(int64_t id) const;
     int getIndexOriginal(const Player* player) const;   // in the list
@@ -210,8 +211,7 @@ private:
     engine::Point seatOf(const Player* player) const;
     void place(Player* player);
     void takeOff(Player* player);  // the table, with his cards
-    bool isMyName(const std::string& name) const;
-    std::string myNameHere;  // as "ctable" writes it
+    std::string myNameHere;        // as "ctable" writes it
 
     // Events
     void readConfig(const Document& table);

@@ -260,7 +260,7 @@ void GameView::handleLtable(const std::string& name, int, const std::string& mes
 }
 
 void GameView::handleLtableInGame(const std::string& name, int64_t amount, int64_t) {
-    if (name != user().name) return removePlayer(name, true);
+    if (!isMyName(name)) return removePlayer(name, true);
     if (me) me->updateMoney(amount, false);
     user().ag = amount;
 }
@@ -291,7 +291,7 @@ void GameView::greet(bool isOnce) {
 void GameView::handleChatTable(const Document& event) {
     const std::string sender = json::textOrNumber(event, "Name"), target = json::textOrNumber(event, "NName");
     const std::string line = chatLine(event), code = json::text(event, "T");
-    const bool isSeen = game.showsOthers || sender == user().name;  // a bubble needs a seat to come from
+    const bool isSeen = game.showsOthers || isMyName(sender);  // a bubble needs a seat to come from
     if (!line.empty()) {
         if (isSeen) ChatText::create()->showChatText(sender, line);
         quickChat->onShowChatText(sender, line);

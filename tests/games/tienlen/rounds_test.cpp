@@ -76,6 +76,17 @@ TEST_F(TienLenRounds, TheTurnShowsWhatCanBeDone) {
     EXPECT_TRUE(view().tableCards.empty());
 }
 
+TEST_F(TienLenRounds, ATurnIsMineAlsoWhenATableOfMineWritesMyLoginInCapitals) {
+    openGame(9009);
+    say("ctable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats({"AN"}));
+    say("{'evt': 'jtable', 'data': " + seat("binh") + "}");
+    start("3s 4c 5d", "AN");
+    EXPECT_EQ(buttons(), "Play Sort");
+    play("AN", "3s", "binh");
+    play("binh", "8s", "AN");
+    EXPECT_EQ(buttons(), "Beat Pass Sort");
+}
+
 TEST_F(TienLenRounds, ChopsHitWhoPlayedLast) {
     const struct {
         const char *beaten, *played, *word;
