@@ -47,7 +47,6 @@ void BaccaratGameView::handleStable(const Document& table) {
     const std::string status = json::text(table, "gameStatus");
     // If my bets are still open, their round isn't over: Rebet keeps those of the round before.
     if (status == "BET_TIME" && hasBetsOfMine(table)) bets.clear();
-    resetRound();  // the snapshot has all bets, also those that lie here already
     GameView::handleStable(table);
     showChipSelector(0);
     if (status == "BET_TIME") {

@@ -33,19 +33,16 @@ BlackJackGameView::Draw drawIn(const TableEvent& event) {
 // --- The table
 
 void handleBlackJackCreateTable(BlackJackGameView& table, const TableEvent& event) {
-    table.resetRound();
     table.handleCtable(event.data);
     table.handleCTable(event.data);
 }
 
 void handleBlackJackSTable(BlackJackGameView& table, const TableEvent& event) {
-    table.resetRound();
     table.handleStable(event.data);
     table.handleSTable(event.data);
 }
 
 void handleBlackJackReconnect(BlackJackGameView& table, const TableEvent& event) {
-    table.resetRound();
     handleCommonEvent(table, event);
     table.handleViewTable(bounded::face(event.data, "dealersOpenCard"), json::array(event.data, "ArrP"),
                           json::text(event.data, "status"));
