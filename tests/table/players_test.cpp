@@ -153,6 +153,13 @@ TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
     for (const int game : {9009, 9500, 8802, 1004}) {
         openGame(game);
         const size_t places = table->getViewPos().size();
+        const auto hear = [&](const std::string& event) {
+            say(event);
+            bench.run(1);
+            EXPECT_EQ(shownPlaces(), places) << game << " " << event;
+        };
+        const auto join = [&](const char* name) { hear("{'evt': 'jtable', 'data': " + seat(name) + "}"); };
+        const auto leave = [&](const char* name) { hear(format("{'evt': 'ltable', 'Name': '%s'}", name)); };
         std::vector<std::string> names;
         while (names.size() < places) names.push_back("p" + std::to_string(names.size()));
         say("vtable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats(names));
@@ -160,27 +167,18 @@ TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
         EXPECT_EQ(shownPlaces(), places) << game;
         EXPECT_FALSE(table->me->view->isVisible());
 
-        say("{'evt': 'jtable', 'data': " + seat("binh") + "}");
-        bench.run(1);
-        EXPECT_EQ(shownPlaces(), places) << game;
+        join("binh");
         EXPECT_TRUE(table->getPlayer("p0")->view->isVisible());
-
-        for (const char* name : {"binh", "p1"}) say(format("{'evt': 'ltable', 'Name': '%s'}", name));
-        bench.run(1);
-        EXPECT_EQ(shownPlaces(), places) << game;
+        leave("binh");
+        leave("p1");
         EXPECT_TRUE(table->me->view->isVisible());
-
-        say("{'evt': 'jtable', 'data': " + seat("chi") + "}");
-        bench.run(1);
-        EXPECT_EQ(shownPlaces(), places) << game;
+        join("chi");
         EXPECT_TRUE(table->getPlayer("chi")->view->isVisible()) << "He sits; I still only watch.";
 
         say("{'evt': 'ltable', 'Name': 'chi'}");
         table->handleFinishGame(0);
         bench.run(1);
-        say("{'evt': 'jtable', 'data': " + seat("dung") + "}");
-        bench.run(1);
-        EXPECT_EQ(shownPlaces(), places) << game;
+        join("dung");
         EXPECT_TRUE(table->me->view->isVisible()) << "The next round is mine too.";
     }
 }

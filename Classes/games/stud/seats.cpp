@@ -88,7 +88,6 @@ void ShowView::beginSnapshot(const Document& table) {
     for (auto& record : seatRecordsOf(table)) dropLeave(json::text(record, "N"));
     firstBetName.clear();
     isHandFinished = isWatching = false;
-    resetRound();
 }
 
 void ShowView::handleStable(const Document& table) {

@@ -22,8 +22,7 @@ namespace {
 constexpr int longestLog = 100;  // a table may stay open for days
 constexpr Color mine{255, 255, 0}, theirs{255, 242, 245}, dealers{228, 157, 67};
 constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardRow = 56;
-// Where it shows whole lines.
-constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f, smallFace = 0.22f, smallFaceGap = 28;
+constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where it shows whole lines
 constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
 constexpr int longestName = 8;    // bytes
 
@@ -40,6 +39,11 @@ std::string shownName(const std::string& sender) {
     StringUtil::cutLabel(label, 100);
     return label->text();
 }
+
+struct EmoticonLine {
+    float height, text, face;  // face: its scale
+    float gap;                 // from the name to its middle
+};
 
 float wholeLineSize(float width) {
     return std::min(lineTextSize, std::floor(width / longWord));
@@ -131,24 +135,23 @@ void ChatHistory::addAleftChat(const std::string& text) {
 
 void ChatHistory::addEmojiChat(const std::string& code, const std::string& sender) {
     if (code.size() < 2 || code[1] != 'e') return;
-    const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "",
-                            isInWholeLines ? wholeLineSize(listMess->width() - margin) : textSize,
+    const EmoticonLine size =
+        isInWholeLines ? EmoticonLine{lineHeight, wholeLineSize(listMess->width() - margin), 0.22f, 28}
+                       : EmoticonLine{80, textSize, 0.4f, 50};
+    const auto label = line(StringUtil::cutString(shownName(sender), longestName) + ":", "", size.text,
                             isMe(sender) ? mine : theirs);
-    const auto face = emoticon(std::max(emoticonNumber(code), 1), isInWholeLines ? smallFace : 0.4f);
+    label->setAnchor({0, 0.5f});
+    const auto face = emoticon(std::max(emoticonNumber(code), 1), size.face);
     // Beside the name, or below it where the log is narrow.
     const bool isNarrow = currentGame().seating == Seating::onlyMe;
-    const float height = isInWholeLines ? lineHeight : 80;
-    const auto row = Panel::create({listMess->width(), isNarrow ? 2 * height : height});
+    const auto row = Panel::create({listMess->width(), isNarrow ? 2 * size.height : size.height});
     if (isNarrow) {
-        label->setAnchor({0, 0.5f});
         row->add(label, {0, row->height() - label->height() / 2});
-        row->add(face, {0.6f * row->width(), isInWholeLines ? height / 2 : height});
+        row->add(face, {0.6f * row->width(), isInWholeLines ? size.height / 2 : size.height});
     } else {
-        const float gap = isInWholeLines ? smallFaceGap : 50;
-        StringUtil::cutLabel(label, (row->width() - gap - height / 2) * ui::widthScale());
-        label->setAnchor({0, 0.5f});
+        StringUtil::cutLabel(label, (row->width() - size.gap - size.height / 2) * ui::widthScale());
         row->add(label, {0, row->height() / 2});
-        row->add(face, {label->width() + gap, row->height() / 2});
+        row->add(face, {label->width() + size.gap, row->height() / 2});
     }
     append(row);
 }
