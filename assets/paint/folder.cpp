@@ -57,6 +57,17 @@ std::string stampLine(const std::string& root, const std::string& key) {
     return key + " " + std::to_string(std::hash<std::string>()(both));
 }
 
+// In one step, so that a running game never reads half of a file.
+void replace(const std::string& target, std::string_view bytes) {
+    const std::string temporary = target + "." + std::to_string(getpid());
+    std::filesystem::create_directories(std::filesystem::path(target).parent_path());
+    std::ofstream out(temporary, std::ios::binary);
+    out.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    out.close();
+    if (!out) fail("Can't write " + target);
+    std::filesystem::rename(temporary, target);
+}
+
 cairo_status_t append(void* text, const unsigned char* bytes, unsigned count) {
     static_cast<std::string*>(text)->append(reinterpret_cast<const char*>(bytes), count);
     return CAIRO_STATUS_SUCCESS;
@@ -105,14 +116,26 @@ std::string asJpg(const Canvas& canvas) {
 }  // namespace
 
 void Folder::file(const std::string& path, std::string_view bytes) const {
-    const std::string target = root + "/" + nameInLanguage(path);
-    const std::string temporary = target + "." + std::to_string(getpid());
-    std::filesystem::create_directories(std::filesystem::path(target).parent_path());
-    std::ofstream out(temporary, std::ios::binary);
-    out.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-    out.close();
-    if (!out) fail("Can't write " + target);
-    std::filesystem::rename(temporary, target);
+    files[nameInLanguage(path)] = bytes;
+}
+
+void Folder::publish(const std::string& group, const std::string& ownersFile) const {
+    std::map<std::string, std::string> owners;  // the group that made each file, by path
+    std::istringstream lines(readAll(ownersFile));
+    for (std::string owner, path; lines >> owner && std::getline(lines >> std::ws, path);)
+        owners[path] = owner;
+    for (const auto& [path, bytes] : files) {
+        replace(root + "/" + path, bytes);
+        owners[path] = group;
+    }
+    std::string kept;
+    for (const auto& [path, owner] : owners) {
+        if (owner == group && !files.contains(path))
+            std::filesystem::remove(root + "/" + path);
+        else
+            kept += owner + " " + path + "\n";
+    }
+    replace(ownersFile, kept);
 }
 
 void Folder::picture(const std::string& path, const Canvas& canvas) const {

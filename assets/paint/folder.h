@@ -7,8 +7,9 @@
 //   }
 //
 // That is all: CMake finds the file and the target `assets` runs it, alone and only when its code has
-// changed. What several files of a kind share lies in assets/<kind>/shared/. Files that the program reads lie
-// in assets/<kind>/<name>/ and are asked for with `input`.
+// changed. What it no longer makes is then removed. What several files of a kind share lies in
+// assets/<kind>/shared/. Files that the program reads lie in assets/<kind>/<name>/ and are asked for with
+// `input`.
 //
 // Pictures, sheets and skeletons with words are made in both languages:
 //
@@ -20,6 +21,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -34,7 +36,6 @@ public:
     Folder(std::string path, std::vector<std::string> inputs)
         : root(std::move(path)), inputs(std::move(inputs)) {}
 
-    // Each replaces the file in one step, so that a running game never reads half of one.
     void file(const std::string& path, std::string_view bytes) const;
     void picture(const std::string& path, const Canvas& canvas) const;  // .png or .jpg
     // Packs the pictures into <path without ending>.png and writes their places to `path`.
@@ -44,6 +45,10 @@ public:
 
     std::string input(std::string_view name) const;  // the whole file; ends the program if there is none
 
+    // Writes the files, and removes those that the group made before and no longer makes. `ownersFile` lists
+    // the files of all groups; the caller holds its lock.
+    void publish(const std::string& group, const std::string& ownersFile) const;
+
     // For the stamp: a line for each text that was taken from the text table, and whether such lines still
     // hold.
     std::string usedTexts() const;
@@ -52,6 +57,7 @@ public:
 private:
     std::string root;
     std::vector<std::string> inputs;
+    mutable std::map<std::string, std::string> files;  // their bytes by path
 };
 
 // Only inside Folder::inBothLanguages.

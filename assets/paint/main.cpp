@@ -3,6 +3,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -25,6 +26,14 @@ std::string fingerprint(const std::vector<std::string>& inputs) {
     return std::to_string(std::hash<std::string>()(bytes));
 }
 
+// Until the program ends.
+void lock(const std::string& path) {
+    const int file = open((path + ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    if (file >= 0 && flock(file, LOCK_EX) == 0) return;
+    std::cerr << "Can't lock " << path << "\n";
+    std::exit(1);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -36,18 +45,18 @@ int main(int count, char** arguments) {
     const std::vector<std::string> inputs(arguments + 3, arguments + count);
 
     // Several builds may run at once: the first one makes the group, the others wait and find it done.
-    std::filesystem::create_directories(std::filesystem::path(stamp).parent_path());
-    const int lock = open((stamp + ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
-    if (lock < 0 || flock(lock, LOCK_EX) != 0) {
-        std::cerr << "Can't lock " << stamp << "\n";
-        return 1;
-    }
+    const std::filesystem::path stamps = std::filesystem::path(stamp).parent_path();
+    std::filesystem::create_directories(stamps);
+    lock(stamp);
     const Folder target(folder, inputs);
     const std::string wanted = fingerprint(inputs) + "\n";
     std::string made = readAll(stamp);
     if (!made.starts_with(wanted) || !std::filesystem::exists(folder) ||
         !target.areTextsUnchanged(made.substr(wanted.size()))) {
         make(target);
+        const std::string owners = stamps / "owners";
+        lock(owners);
+        target.publish(std::filesystem::path(stamp).filename(), owners);
         made = wanted + target.usedTexts();
     }
     std::ofstream(stamp) << made;
