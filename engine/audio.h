@@ -17,7 +17,6 @@ unsigned play(std::string_view file, bool loop = false, float pitch = 1, float p
 void stop(unsigned id);
 void stopAll();
 void setVolume(float volume);
-void preload(std::string_view file);
 
 // Hears of everything that is played, also without a sound device.
 void watch(void (*heard)(std::string_view file, bool isMusic));

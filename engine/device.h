@@ -10,11 +10,9 @@ namespace engine {
 namespace device {
 
 bool openUrl(std::string_view url);  // with the system: a web page, or a page of the app store
-bool hasNetwork();
 
 // Tests put their own in place of the system's.
 void setUrlOpener(std::function<bool(const std::string& url)> opener);
-void setNetwork(std::function<bool()> hasNetwork);
 
 }  // namespace device
 

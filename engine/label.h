@@ -49,7 +49,6 @@ public:
 
     void setTextColor(ColorA color);  // apart from the node's colour, which multiplies it
     void setBold(bool bold);
-    void setSlanted(bool slanted);
     void setOutline(ColorA color, int width);
     void setShadow(ColorA color = {0, 0, 0, 255}, Point way = {2, -2});
     // Counts characters, blanks and line feeds included. Line feeds and what lies behind the end are no

@@ -40,14 +40,11 @@ public:
     void jumpToLeft() { jumpToTop(); }
     void jumpToRight() { jumpToBottom(); }
     void jumpToRow(int index);  // into the middle
-    void scrollToBottom(float seconds, bool eased = true);
-    void scrollToTop(float seconds, bool eased = true);
+    void scrollToBottom(float seconds);
     float percent() const;  // 0 start, 100 end, beyond while it bounces; 0 when everything fits
     void jumpToPercent(float percent);
     float scrolled() const { return offset; }  // points from the start; to come back to after filling anew
     void jumpTo(float scrolled);
-    Node* firstShown() const;
-    Node* lastShown() const;
 
     void setBounce(bool bounce) { isBouncing = bounce; }
     void setScrollBar(bool shown) { hasScrollBar = shown; }
@@ -74,7 +71,6 @@ private:
     void step(float seconds);
     void goOn(float seconds);
     void glide(float seconds);
-    void aim(bool atEnd, float seconds, bool eased);
     void moveTo(float offset, bool byPlayer);
     void tell(ScrollEvent event);
     void settle() const;  // lays out if a row has another size now
@@ -90,14 +86,13 @@ private:
 
     struct Aim {
         float from = 0, gone = 0, seconds = 0;
-        bool isAtEnd = false, isEased = false;
     };
 
     Ref<Node> inner_, bar;
     mutable std::vector<Ref<Node>> rows_;
     std::vector<Size> laidOut;  // the rows' boxes at the last layout
     std::function<void(ListView*, ScrollEvent)> scrollHandler;
-    std::optional<Aim> aimed;
+    std::optional<Aim> aimed;  // at the end
     float margin = 0, padding = 0, offset = 0, content = 0;
     float speed = 0, dragged = 0;  // points a second; points since the last frame
     bool isHorizontal = false, isBouncing = true, hasScrollBar = false, isDragged = false;

@@ -108,8 +108,6 @@ public:
     void setName(std::string_view name) { name_ = name; }
     Object* userObject() const { return userObject_; }
     void setUserObject(Object* object) { userObject_ = object; }
-    void* userPointer() const { return userPointer_; }
-    void setUserPointer(void* pointer) { userPointer_ = pointer; }
 
     // --- Places elsewhere ---
     Rect box() const;  // in the parent's space, with scale, turn and anchor
@@ -184,7 +182,6 @@ private:
     unsigned arrival = 0;  // the order of adding
     std::string name_;
     Ref<Object> userObject_;
-    void* userPointer_ = nullptr;
     struct Run* runs_ = nullptr;  // its running actions: run.cpp
 };
 

@@ -50,7 +50,6 @@ public:
 
     virtual int width() const = 0;
     virtual int height() const = 0;
-    virtual void setSmooth(bool smooth) = 0;  // before it is first drawn
 };
 
 // Loads a sheet; its frames are known by name for the whole run.

@@ -64,7 +64,6 @@ TEST_F(Audio, PlaysAlikeWithAndWithoutADevice) {
         EXPECT_EQ(audio::play("sounds/missing.mp3"), 0u);
         EXPECT_EQ(heard.size(), 51u);
 
-        audio::preload("sounds/click.mp3");
         audio::playMusic("sounds/missing.mp3");
         EXPECT_FALSE(audio::isMusicPlaying());
         audio::playMusic("sounds/click.mp3");

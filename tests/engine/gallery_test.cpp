@@ -180,7 +180,6 @@ void addTexts(Gallery& gallery) {
     text("text", "Winner 1,250", 24);
     text("second language", "\u1780\u17b6\u179a\u1788\u17d2\u1793\u17c7 \u17e1\u17e2\u17e5", 26);
     text("bold", "Bold 88", 28)->setBold(true);
-    text("slanted", "Slanted", 28)->setSlanted(true);
     text("outline", "Outline", 32)->setOutline({120, 40, 20, 255}, 2);
     text("shadow", "Shadow", 32)->setShadow();
     Ref<Label> wrapped = text("wrapped, centred", "Three lines of text that find no room in one", 18);

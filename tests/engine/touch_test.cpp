@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/event.h"
 #include "engine/log.h"
 #include "engine/widget.h"
 #include "tests/support/bench.h"
@@ -191,7 +190,7 @@ TEST_F(Touches, CountTheWay) {
     EXPECT_EQ(ways, (std::vector<Point>{{1, 2}, {0, -3}}));
 }
 
-TEST_F(Touches, AndKeysAndEventsFindTheirListeners) {
+TEST_F(Touches, AndKeysFindTheirListeners) {
     const Ref<Node> node = Node::create();
     node->listen(KeyListener::create([this](Key key) { heard += key == Key::back ? "back " : "other "; }));
     bench.back();
@@ -200,15 +199,6 @@ TEST_F(Touches, AndKeysAndEventsFindTheirListeners) {
     node->remove();
     bench.back();
     EXPECT_EQ(heard, "back ");
-
-    onEvent(
-        "news", [this](void* data) { heard += *static_cast<char*>(data); }, 2);
-    onEvent(
-        "news", [this](void*) { removeListeners("news"), heard += "first "; }, 1);
-    char letter = 'x';
-    sendEvent("news", &letter);
-    sendEvent("news", &letter);
-    EXPECT_EQ(heard, "back first ");
 }
 
 }  // namespace

@@ -185,7 +185,6 @@ Bench::~Bench() {
     setWallClock({});
     audio::watch(nullptr);
     device::setUrlOpener({});
-    device::setNetwork({});
     current = nullptr;
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
@@ -220,7 +219,6 @@ void Bench::prepare() {
         openedUrls.push_back(url);
         return true;
     });
-    device::setNetwork([this] { return hasNetwork; });
     services::start(build_paths::assets, folder, false);
 }
 

@@ -128,8 +128,7 @@ public:
     // Log lines about pictures, sounds, fonts... that aren't there.
     std::vector<std::string> missingFiles() const;
     std::vector<std::string> openedUrls;
-    std::vector<std::string> playedSounds;  // music too
-    bool hasNetwork = true;
+    std::vector<std::string> playedSounds;                        // music too
     const std::string& writableFolder() const { return folder; }  // ends with "/"
 
 private:

@@ -19,8 +19,7 @@ namespace {
 
 constexpr int channels = 32;
 constexpr int channelsPerFile = 6;
-constexpr uint64_t longestPreloaded = 400'000;  // bytes; what is longer is music, and streamed
-constexpr size_t mostIdleBytes = 1'000'000;     // of decoded effects that aren't playing: 6 seconds
+constexpr size_t mostIdleBytes = 1'000'000;  // of decoded effects that aren't playing: 6 seconds
 
 template <class Sound, void (*free)(Sound*)>
 struct Loaded {
@@ -210,10 +209,6 @@ void stopAll() {
 void setVolume(float volume) {
     effectVolume = volume;
     for (int i = 0; hasDevice && i < channels; ++i) Mix_Volume(i, loudness(volume * voices[i].gain));
-}
-
-void preload(std::string_view file) {
-    if (hasDevice && files::size(file) <= longestPreloaded) effect(file);
 }
 
 void watch(void (*heard)(std::string_view, bool)) {

@@ -1,9 +1,6 @@
 #include "engine/device.h"
 
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <spawn.h>
-#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -16,7 +13,6 @@ namespace engine::device {
 namespace {
 
 std::function<bool(const std::string&)> opener;
-std::function<bool()> network;
 
 bool openWithSystem(const std::string& url) {
     std::string program = "xdg-open", address = url;
@@ -43,26 +39,8 @@ bool openUrl(std::string_view url) {
     return opener ? opener(address) : openWithSystem(address);
 }
 
-bool hasNetwork() {
-    if (network) return network();
-    ifaddrs* all = nullptr;
-    if (getifaddrs(&all) != 0) return false;
-    bool isThere = false;
-    for (const ifaddrs* each = all; each && !isThere; each = each->ifa_next) {
-        const bool isInternet =
-            each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
-        isThere = isInternet && (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
-    }
-    freeifaddrs(all);
-    return isThere;
-}
-
 void setUrlOpener(std::function<bool(const std::string&)> open) {
     opener = std::move(open);
-}
-
-void setNetwork(std::function<bool()> hasNetwork) {
-    network = std::move(hasNetwork);
 }
 
 }  // namespace engine::device

@@ -107,10 +107,10 @@ void GpuTexture::settle() {
     load();
     const bool hasPicture = kind == Kind::picture && !waiting.empty();
     if (hasPicture) alphaMap = AlphaMap(columns, rows, waiting[0].rgba.data());
-    if (hasPicture && isSmooth && columns <= pageLimit && rows <= pageLimit)
+    if (hasPicture && columns <= pageLimit && rows <= pageLimit)
         onPage = addToAtlas(columns, rows, waiting[0].rgba.data());
     if (!onPage.texture) {
-        place = {this, 0, 0, 1.0f / columns, 1.0f / rows, hasPicture && isSmooth && graphics::hasMipmaps()};
+        place = {this, 0, 0, 1.0f / columns, 1.0f / rows, hasPicture && graphics::hasMipmaps()};
         return;
     }
     unload();
@@ -150,11 +150,11 @@ void GpuTexture::upload(bool isShrunk) {
 
 void GpuTexture::bind(bool isShrunk) {
     glBindTexture(GL_TEXTURE_2D, id);
-    const int wanted = !isSmooth ? GL_NEAREST : isShrunk && hasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
+    const int wanted = isShrunk && hasMipmaps ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
     if (wanted == filter) return;
     filter = wanted;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
 }
 
 }  // namespace engine

@@ -30,7 +30,6 @@ public:
     const Kind kind;
     int width() const override { return columns; }
     int height() const override { return rows; }
-    void setSmooth(bool smooth) override { isSmooth = smooth; }
 
     // Copies RGBA pixels to a place, upper left corner first.
     void put(int x, int y, int width, int height, std::vector<uint8_t> rgba);
@@ -73,7 +72,7 @@ private:
     void unload();
 
     int columns, rows;
-    bool isSmooth = true, hasMipmaps = false;
+    bool hasMipmaps = false;
     unsigned id = 0;
     int filter = 0;
     std::string file;  // where the pixels come from: this, or

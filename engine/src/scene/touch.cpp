@@ -6,7 +6,6 @@
 
 #include "engine/application.h"
 #include "engine/editbox.h"
-#include "engine/event.h"
 #include "engine/host.h"
 #include "engine/list.h"
 #include "engine/src/scene/run.h"
@@ -205,7 +204,6 @@ void Tree::endListeners(Node* node) {
         if (touchListeners[i]->node == node) touchListeners[i]->remove();
     for (size_t i = keyListeners.size(); i-- > 0;)
         if (keyListeners[i]->node == node) keyListeners[i]->remove();
-    removeListeners(node);
 }
 
 // --- Touch listeners

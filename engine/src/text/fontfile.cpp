@@ -34,7 +34,6 @@ constexpr SystemFace boldFace{"fonts/bold.ttf", "/usr/share/fonts/truetype/lato/
 constexpr SystemFace fallbackFace{"fonts/fallback.ttf",
                                   "/usr/share/fonts/truetype/noto/NotoSansKhmer-Bold.ttf", 1.1f};
 
-constexpr float slant = 0.17633f;                         // 10 degrees
 constexpr int largestPicture = 1024;                      // pixels; only a broken font has more
 constexpr float halfLine = 0.62f, halfTallLine = 0.825f;  // of the size, around the middle of the capitals
 
@@ -101,10 +100,9 @@ public:
         const int pixels = pixelsFor(size);
         const float scale = size / pixels;
         const int outline = std::min(int(std::lround(style.outline / scale * 4)), 255);
-        const uint64_t key =
-            uint64_t(glyph) << 32 | uint64_t(pixels) << 16 | outline << 1 | int(style.isSlanted);
+        const uint64_t key = uint64_t(glyph) << 32 | uint64_t(pixels) << 16 | outline;
         auto [found, isNew] = pictures.try_emplace(key);
-        if (isNew) found->second = paint(glyph, pixels, outline, style);
+        if (isNew) found->second = paint(glyph, pixels, outline);
         Picture picture = found->second;
         picture.place.origin = picture.place.origin * scale;
         picture.place.size = picture.place.size * scale;
@@ -120,7 +118,7 @@ private:
     FontFile* fontFor(char32_t character, const TextStyle& style);
     void shapeRun(std::u32string_view text, int firstCharacter, hb_script_t script, const TextStyle& style,
                   std::vector<Letter>& letters);
-    Picture paint(uint32_t glyph, int pixels, int outline, const TextStyle& style) const;
+    Picture paint(uint32_t glyph, int pixels, int outline) const;
 
     std::vector<unsigned char> bytes;
     FT_Face face = nullptr;
@@ -232,16 +230,11 @@ void FontFile::shapeRun(std::u32string_view text, int firstCharacter, hb_script_
     }
 }
 
-Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline, const TextStyle& style) const {
+Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline) const {
     Picture picture;
     if (FT_Set_Pixel_Sizes(face, 0, pixels)) return picture;
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP)) return picture;
     if (face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return picture;
-
-    if (style.isSlanted) {
-        const FT_Matrix matrix{0x10000, FT_Fixed(slant * 0x10000), 0, 0x10000};
-        FT_Outline_Transform(&face->glyph->outline, &matrix);
-    }
 
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face->glyph, &shape)) return picture;

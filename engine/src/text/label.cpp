@@ -240,11 +240,6 @@ void Label::setBold(bool bold) {
     layout->isMeasured = false;
 }
 
-void Label::setSlanted(bool slanted) {
-    layout->style.isSlanted = slanted;
-    layout->isPainted = false;
-}
-
 void Label::setOutline(ColorA color, int width) {
     layout->outlineColor = color;
     layout->outline = float(std::max(0, width));

@@ -13,7 +13,7 @@ namespace engine {
 
 struct TextStyle {
     float size = 0;
-    bool isBold = false, isSlanted = false;
+    bool isBold = false;
     float outline = 0;  // its width; 0 is the letter itself
 };
 

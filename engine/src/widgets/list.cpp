@@ -218,17 +218,10 @@ void ListView::jumpToRow(int index) {
     moveTo(std::clamp(along - viewLength() / 2, 0.f, reach()), false);
 }
 
-void ListView::scrollToBottom(float seconds, bool eased) {
-    aim(true, seconds, eased);
-}
-void ListView::scrollToTop(float seconds, bool eased) {
-    aim(false, seconds, eased);
-}
-
-void ListView::aim(bool atEnd, float seconds, bool eased) {
+void ListView::scrollToBottom(float seconds) {
     settle();
     stopGliding();
-    aimed = Aim{.from = offset, .seconds = seconds, .isAtEnd = atEnd, .isEased = eased};
+    aimed = Aim{.from = offset, .seconds = seconds};
 }
 
 float ListView::percent() const {
@@ -240,24 +233,6 @@ Rect ListView::rowInView(Node* row) const {
     Rect box = row->box();
     box.origin += inner_->place();
     return box;
-}
-
-Node* ListView::firstShown() const {
-    settle();
-    for (Node* row : rows_) {
-        const Rect box = rowInView(row);
-        if (isHorizontal ? box.right() > 0 : box.bottom() < size_.height) return row;
-    }
-    return nullptr;
-}
-
-Node* ListView::lastShown() const {
-    settle();
-    for (size_t i = rows_.size(); i-- > 0;) {
-        const Rect box = rowInView(rows_[i]);
-        if (isHorizontal ? box.left() < size_.width : box.top() > 0) return rows_[i];
-    }
-    return nullptr;
 }
 
 // --- The player's finger
@@ -323,11 +298,10 @@ void ListView::goOn(float seconds) {
     } else if (aimed) {
         aimed->gone += seconds;
         const float t = aimed->seconds > 0 ? std::min(1.f, aimed->gone / aimed->seconds) : 1;
-        const float part = aimed->isEased ? 1 - (1 - t) * (1 - t) * (1 - t) : t;
-        const float to = aimed->isAtEnd ? reach() : 0;
+        const float eased = 1 - (1 - t) * (1 - t) * (1 - t);
         const float from = aimed->from;
         if (t >= 1) aimed.reset();
-        moveTo(from + (to - from) * part, false);
+        moveTo(from + (reach() - from) * eased, false);
     } else if (speed != 0 || over() != 0) {
         glide(seconds);
     }
