@@ -1,5 +1,5 @@
-// A row for each game. A new game is its own folder and a line in games/rows.cpp; whatever depends on the
-// game id asks here.
+// A row for each game: whatever depends on the game id asks here. What a new game needs is listed in
+// docs/architecture.md, "Adding a game".
 #pragma once
 
 #include <span>

@@ -1,4 +1,4 @@
-// A row for each popup kind. A new popup is its class and a row in popups.cpp:
+// A row for each popup kind. A new popup is its class, its POPUP_TYPE in ui/types.h, and a row in popups.cpp:
 //
 //   popup<SettingView>({.kind = POPUP_TYPE::SETTING, .z = 9, .view = 13}),
 #pragma once
