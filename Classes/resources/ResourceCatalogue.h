@@ -1,6 +1,6 @@
-// The names of all files that the game shows, plays and reads, and of four stored settings.
-// A constant's name follows from its value: "img/gamelist/add.png" is IMG_GAMELIST_ADD_PNG, "%d" becomes D.
-// Patterns are filled by the reader.
+// The names of the files that the game shows, plays and reads, and of four stored settings. A few pictures
+// are named only in the file that shows them. A constant's name follows from its value:
+// "img/gamelist/add.png" is IMG_GAMELIST_ADD_PNG, "%d" becomes D. Patterns are filled by the reader.
 //
 // Every file of a table goes through packResourcePath, which picks the language and the downloaded pack:
 //
