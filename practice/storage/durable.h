@@ -2,8 +2,9 @@
 // a struct that is listed here, or a vector or a map (by int or text) of those. Whatever changes it needs to
 // do nothing else: the game server saves before it answers.
 //
-// A member that an older file lacks keeps its initial value. Of a vector the file keeps the last 200 items,
-// or as many as a third argument says.
+// A member that an older file lacks keeps its initial value. Of a vector the file keeps all items, or the
+// last ones, as many as a third argument says. Never cut what guards or holds chips: used proofs and codes,
+// payouts, mails.
 #pragma once
 
 #include "practice/accounts.h"
@@ -101,11 +102,11 @@ void durable(Accounts& accounts, auto field) {
     field("lastId", accounts.lastId);
     field("messages", accounts.messages, 500);
     field("worldChat", accounts.worldChat);
-    field("transfers", accounts.transfers);
+    field("transfers", accounts.transfers, 200);
     field("week", accounts.week);
     field("house", accounts.house);
     field("jackpot", accounts.jackpot);
-    field("jackpotWins", accounts.jackpotWins);
+    field("jackpotWins", accounts.jackpotWins, 200);
 }
 
 }  // namespace practice

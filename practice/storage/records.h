@@ -8,13 +8,14 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 #include "practice/storage/durable.h"
 
 namespace practice::records {
 
 using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
-constexpr size_t longestList = 200;
+constexpr size_t wholeList = std::numeric_limits<size_t>::max();
 
 template <class T>
 concept Map = requires {
@@ -24,7 +25,7 @@ template <class T>
 concept List = std::same_as<T, std::vector<typename T::value_type>>;
 
 template <class T>
-void write(Writer& out, T& value, size_t limit = longestList) {
+void write(Writer& out, T& value, size_t limit = wholeList) {
     if constexpr (std::same_as<T, bool>) {
         out.Bool(value);
     } else if constexpr (std::integral<T> || std::is_enum_v<T>) {
@@ -48,7 +49,7 @@ void write(Writer& out, T& value, size_t limit = longestList) {
         out.EndArray();
     } else {
         out.StartObject();
-        durable(value, [&](const char* name, auto& member, size_t items = longestList) {
+        durable(value, [&](const char* name, auto& member, size_t items = wholeList) {
             out.Key(name);
             write(out, member, items);
         });

@@ -4,6 +4,7 @@
 #include <csignal>
 #include <fstream>
 
+#include "practice/shop.h"
 #include "tests/support/protocol_client.h"
 #include "tests/support/temporary_folder.h"
 
@@ -108,6 +109,30 @@ TEST_F(Storage, OnlyTheOwnerReadsTheFiles) {
     use();
     std::filesystem::rename(path + ".left", path + "-wal");
     use();
+}
+
+TEST_F(Storage, WhatGuardsOrHoldsChipsIsNeverCut) {
+    constexpr int many = 1000;
+    const auto card = [](int number) { return "card " + std::to_string(number); };
+    {
+        practice::Accounts accounts;
+        accounts.useFile(path);
+        practice::Person& player = accounts.open("malis", "word");
+        for (int i = 0; i < many; ++i) {
+            EXPECT_GT(practice::deliver(player, "chips_1", card(i)), 0);
+            player.usedCodes.push_back(card(i));
+            player.payouts.push_back({i, "", 1, 1'000'000});
+            player.mails.push_back({i, "", 3000});
+        }
+        accounts.save();
+    }
+    practice::Accounts accounts;
+    accounts.useFile(path);
+    practice::Person& player = *accounts.find("malis");
+    for (int i = 0; i < many; ++i) EXPECT_EQ(practice::deliver(player, "chips_1", card(i)), 0);
+    EXPECT_EQ(player.usedCodes.size(), size_t{many});
+    EXPECT_EQ(player.payouts.size(), size_t{many});
+    EXPECT_EQ(player.mails.size(), size_t{many});
 }
 
 TEST_F(Storage, BotsRecoverAndListsStayShort) {
