@@ -40,11 +40,7 @@ int serve(const Arguments& arguments) {
     servers.web.trackingAddress = tracking.url();
 
     while (!isEnding && !(game && game->exitCode())) {
-        if (servers.step(engine::milliseconds())) continue;
-        servers.server.forget();
-        servers.binhServer.forget();
-        servers.web.requests.clear();
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        if (!servers.step(engine::milliseconds())) std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
     servers.accounts.save();
     return game ? game->exitCode().value_or(0) : 0;

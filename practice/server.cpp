@@ -14,7 +14,8 @@ namespace practice {
 
 namespace {
 
-constexpr size_t longestFrame = 1 << 20;  // nothing that a game sends comes near
+constexpr size_t longestFrame = TcpServer::mostUnread;  // nothing that a game sends comes near
+constexpr size_t mostUnsent = 4 << 20;                  // bytes; who reads his answers is never near it
 constexpr int64_t pingEvery = 10'000;
 
 wire::WireBuffer bytesOf(std::string_view text) {
@@ -124,6 +125,7 @@ void GameServer::flush(Session& session) {
     while (!session.waiting.empty() && session.waiting.front().time <= time) {
         const auto& bytes = session.waiting.front().bytes;
         session.link->toSend.append(bytes.begin(), bytes.end());
+        session.waitingBytes -= bytes.size();
         session.sentFrames += session.waiting.front().frames;
         session.waiting.pop_front();
     }
@@ -174,12 +176,13 @@ void GameServer::answer(Session& session, std::string_view text) {
 // --- Links
 
 void GameServer::send(Session& session, const wire::ProtocolObject& packet, double seconds) {
-    if (isSilent) return;
+    if (isSilent || !session.link->isOpen) return;
     const int64_t when = time + static_cast<int64_t>((seconds + delay) * 1000);
     const auto place =
         std::upper_bound(session.waiting.begin(), session.waiting.end(), when,
                          [](int64_t when, const Session::Frame& frame) { return when < frame.time; });
-    session.waiting.insert(place, {when, packet.save()});
+    session.waitingBytes += session.waiting.insert(place, {when, packet.save()})->bytes.size();
+    if (session.waitingBytes + session.link->toSend.size() > mostUnsent) tcp.close(*session.link);
 }
 
 void GameServer::tell(Session& session, std::string_view event, double seconds) {
@@ -285,6 +288,7 @@ void GameServer::tellTable(std::string_view event, double seconds) {
 
 void GameServer::sendBytes(const wire::WireBuffer& bytes, int frames) {
     lastSession().waiting.push_back({time, bytes, frames});
+    lastSession().waitingBytes += bytes.size();
 }
 
 void GameServer::cut() {

@@ -37,6 +37,7 @@ struct Session {
         int frames = 1;  // that end in them
     };
     std::deque<Frame> waiting;  // for their time
+    size_t waitingBytes = 0;
     int sentFrames = 0, receivedFrames = 0;
     int64_t nextPing = 0;
     int64_t promotionTime = 0;  // when the VIP level that he has asked for is due; 0: he hasn't asked

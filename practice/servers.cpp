@@ -24,7 +24,8 @@ Servers::Servers(const Options& options)
     : accounts(options.seed),
       server(options.gameServer, accounts),
       binhServer(options.binhServer, accounts),
-      web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}) {
+      web({.port = options.webPort, .gameServer = options.gameServer, .binhServer = options.binhServer}),
+      keepsRequests(options.keepsRequests) {
     web.accounts = &accounts;
     server.otherServer = &binhServer;
     binhServer.otherServer = &server;
@@ -50,12 +51,20 @@ Servers::Options Servers::forTests() {
             .binhServer = net + "2",
             .webPort = 0,
             .hasAllLeaderboards = false,
-            .isLively = false};
+            .isLively = false,
+            .keepsRequests = true};
 }
 
 bool Servers::step(int64_t now) {
-    const bool hasMoved = server.step(now);
-    return binhServer.step(now) | web.step() | hasMoved;
+    bool hasMoved = server.step(now);
+    hasMoved |= binhServer.step(now);
+    hasMoved |= web.step();
+    if (!keepsRequests) {
+        server.forget();
+        binhServer.forget();
+        web.requests.clear();
+    }
+    return hasMoved;
 }
 
 bool Servers::isSettled() const {

@@ -17,7 +17,8 @@ public:
         std::string accountsFile = "";  // none: the accounts stay in memory
         // Else only the first game has one. The game asks for one after the other, for 20 s.
         bool hasAllLeaderboards = true;
-        bool isLively = true;  // bots chat, write and invite on their own
+        bool isLively = true;        // bots chat, write and invite on their own
+        bool keepsRequests = false;  // all that ever came, for tests
     };
     explicit Servers(const Options& options);
     // Addresses of its own for each test process, so that tests run side by side.
@@ -35,6 +36,7 @@ public:
 private:
     bool isSettled() const;
 
+    const bool keepsRequests;
     std::chrono::steady_clock::duration waited{};  // in vain, since both ends last agreed
 };
 

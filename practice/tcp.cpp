@@ -8,6 +8,8 @@
 #include <cerrno>
 #include <system_error>
 
+#include "engine/clock.h"
+
 namespace practice {
 
 TcpServer::TcpServer(const std::string& address, int port) : address_(address) {
@@ -36,6 +38,7 @@ TcpServer::~TcpServer() {
 }
 
 bool TcpServer::step() {
+    closeStuck();
     std::erase_if(connections, [](auto& connection) { return connection->socket < 0; });
     bool hasMoved = accept();
     for (auto& connection : connections) {
@@ -58,8 +61,17 @@ bool TcpServer::accept() {
     ::setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
     connections.push_back(std::make_shared<Connection>());
     connections.back()->socket = socket;
+    connections.back()->idleTime = engine::milliseconds();
     accept();
     return true;
+}
+
+void TcpServer::closeStuck() {
+    const int64_t now = engine::milliseconds();
+    for (auto& connection : connections) {
+        if (connection->received.empty() && connection->toSend.empty()) connection->idleTime = now;
+        if (now - connection->idleTime > longestWait) close(*connection);
+    }
 }
 
 bool TcpServer::receive(Connection& connection) {

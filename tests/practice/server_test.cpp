@@ -207,6 +207,34 @@ TEST_F(Server, ARequestThatFailsGetsAnErrorAndEndsNothing) {
     EXPECT_EQ(room.servers.accounts.totalChips(), total);
 }
 
+TEST_F(Server, ClosesALinkThatNeverReads) {
+    client.signIn("an", "secret", true);
+    ProtocolClient other(room);
+    other.signIn("other", "secret", true);
+    const Person& reader = *room.servers.accounts.find(client.playerId);
+    const Person& sleeper = *room.servers.accounts.find(other.playerId);
+    const std::string event = R"({"evt": "10", "Cmd": ")" + std::string(100'000, 'x') + "\"}";
+    for (int i = 0; i < 100; ++i) {
+        server.tell(reader, event);
+        server.tell(sleeper, event);
+        client.run(0.05);
+    }
+    EXPECT_TRUE(server.sessionOf(reader));
+    EXPECT_FALSE(server.sessionOf(sleeper));
+}
+
+// As they run behind the game, where nobody looks at the list of requests.
+TEST(PracticeServers, ForgetEachRequestOnceItIsAnswered) {
+    auto options = Servers::forTests();
+    options.keepsRequests = Servers::Options().keepsRequests;
+    ServerFixture room{.servers = Servers(options)};
+    ProtocolClient client(room);
+    client.signIn("an", "secret", true);
+    client.ask(R"({"evt": "uag"})");
+    EXPECT_EQ(client.count("uag"), 1);
+    EXPECT_EQ(room.server.packets.size() + room.server.requests.size(), 0u);
+}
+
 TEST_F(Server, SaysWhatATestTellsIt) {
     server.refusal = GameServer::Refusal{-6, "again"};
     EXPECT_EQ(client.signIn("an", "secret", true).code, -6);
