@@ -98,7 +98,7 @@ void VUQSocketIO::stopSIO() {
 void VUQSocketIO::connect(engine::SocketIo* from) {
     if (from != client) return;
     isConnected = true;
-    isConnecting = false;
+    isConnecting = isFailureLogged = false;
     emitReginfo();
     if (std::exchange(loginPending, false) && session().isLogin) emitLogin();
     if (screens().savedTrackingRecord.empty()) return;
@@ -118,8 +118,9 @@ void VUQSocketIO::onClose(engine::SocketIo* from) {
     engine::trace("QYX_VUQ SIO CALL RECONNECT EVENT");
 }
 
+// A server that is away is tried again every few seconds.
 void VUQSocketIO::onError(engine::SocketIo* from, const std::string& error) {
-    engine::log("QYX_VUQ SIO error: %s", error.c_str());
+    if (!std::exchange(isFailureLogged, true)) engine::log("QYX_VUQ SIO error: %s", error.c_str());
     onClose(from);
 }
 

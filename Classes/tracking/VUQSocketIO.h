@@ -59,6 +59,7 @@ private:
     bool loginPending = true;     // "login" hasn't gone out on this connection
     bool filterReceived = false;  // on this connection
     bool isConnected = false, isConnecting = false;
+    bool isFailureLogged = false;  // since the last connection
     std::vector<std::string> packetDetailList, behaviourIgnoreList, packetList;
     std::deque<DataResend> resendBuffer;
 };

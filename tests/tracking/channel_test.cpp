@@ -1,6 +1,7 @@
 // The tracking channel against the real socket.io server.
 #include "tests/support/tracking_fixture.h"
 
+#include <algorithm>
 #include <regex>
 
 #include "core/managers.h"
@@ -65,6 +66,23 @@ TEST_F(ChannelTest, TellsOfDeviceAndPlayerAgainAfterEveryLoss) {
     EXPECT_EQ(withoutTime(texts[1]), login);
     EXPECT_EQ(withoutTime(texts[2]), withoutTime(record));
     EXPECT_GT(timeOf(texts[2]), timeOf(record));
+}
+
+TEST_F(ChannelTest, LogsOnceThatItsServerIsAway) {
+    start();
+    const auto errorsAfterAttempts = [this] {
+        config().u_SIO = "https://127.0.0.1:1";
+        for (int i = 0; i < 3; ++i) {
+            channel.startSIO();
+            EXPECT_TRUE(stepUntil([this] { return !channel.getIsConnecting(); }));
+        }
+        return std::ranges::count_if(bench.log(),
+                                     [](auto& line) { return line.find("SIO error") != line.npos; });
+    };
+    EXPECT_EQ(errorsAfterAttempts(), 1);
+    connect();
+    channel.stopSIO();
+    EXPECT_EQ(errorsAfterAttempts(), 2);
 }
 
 TEST_F(ChannelTest, MirrorsWhatTheFilterAsksFor) {
