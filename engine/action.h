@@ -79,7 +79,7 @@ Ref<Action> forever(Step step);
 
 // --- Place and shape ---
 Ref<Action> moveTo(float seconds, Point place);
-Ref<Action> moveBy(float seconds, Point way);
+Ref<Action> moveBy(float seconds, Point delta);
 Ref<Action> scaleTo(float seconds, float scale);
 Ref<Action> scaleTo(float seconds, float x, float y);
 Ref<Action> rotateTo(float seconds, float degrees);  // no shortest way: 0 to 720 is two turns

@@ -18,7 +18,7 @@ struct Point {
     Point& operator-=(Point b) { return *this = *this - b; }
 };
 
-float length(Point way);
+float length(Point vector);
 float distance(Point a, Point b);
 
 struct Size {

@@ -50,7 +50,7 @@ public:
     void setTextColor(ColorA color);  // apart from the node's colour, which multiplies it
     void setBold(bool bold);
     void setOutline(ColorA color, int width);
-    void setShadow(ColorA color = {0, 0, 0, 255}, Point way = {2, -2});
+    void setShadow(ColorA color = {0, 0, 0, 255}, Point offset = {2, -2});
     // Counts characters, blanks and line feeds included. Line feeds and what lies behind the end are no
     // letters: nothing happens. A new text starts without.
     void setLetterColor(int index, Color color);

@@ -62,7 +62,7 @@ protected:
     void touched(const Touch& touch, TouchPhase phase) override;
     // A touch on one of its rows that moved 10 points becomes the list's.
     bool takesOver(const Touch& touch) const;
-    bool isAlong(Point way) const;
+    bool isAlong(Point delta) const;
     bool stopGliding();  // gives back whether it was on its way
     void left() override;
 

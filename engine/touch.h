@@ -1,9 +1,10 @@
-// Touches and keys. One finger at a time. A touch goes to what lies on top first; the first
-// taker that swallows ends the search. Widgets answer taps by themselves; a listener is for everything else:
+// Touches and keys. One finger at a time. A touch goes to what lies on top first; the first listener or
+// widget that swallows it ends the search. Widgets answer taps by themselves; a listener is for everything
+// else:
 //
 //   auto touches = TouchListener::create();
 //   touches->began = [this](const Touch& touch) { return bowl->isHit(touch.place); };
-//   touches->moved = [this](const Touch& touch) { bowl->setPlace(bowl->place() + touch.way); };
+//   touches->moved = [this](const Touch& touch) { bowl->setPlace(bowl->place() + touch.delta); };
 //   listen(touches);
 #pragma once
 
@@ -18,7 +19,7 @@ namespace engine {
 
 struct Touch {
     Point place;  // in the world
-    Point way;    // since the last event
+    Point delta;  // since the last event
     Point start;
 };
 

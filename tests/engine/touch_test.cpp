@@ -178,16 +178,16 @@ TEST_F(Touches, MayDestroyTheirSurroundings) {
 }
 
 TEST_F(Touches, CountTheWay) {
-    std::vector<Point> ways;
+    std::vector<Point> deltas;
     auto listener = TouchListener::create();
     listener->began = [](const Touch&) { return true; };
-    listener->moved = [&](const Touch& touch) { ways.push_back(touch.way); };
+    listener->moved = [&](const Touch& touch) { deltas.push_back(touch.delta); };
     bench.scene()->listen(listener);
     bench.press({5, 5});
     bench.move({6, 7});
     bench.move({6, 4});
     bench.lift();
-    EXPECT_EQ(ways, (std::vector<Point>{{1, 2}, {0, -3}}));
+    EXPECT_EQ(deltas, (std::vector<Point>{{1, 2}, {0, -3}}));
 }
 
 TEST_F(Touches, AndKeysFindTheirListeners) {

@@ -155,7 +155,7 @@ void CardChooser::listenToDrags() {
         return true;
     };
     touches->moved = [this](const Touch& touch) {
-        if (isDragging) drag(touch.way);
+        if (isDragging) drag(touch.delta);
     };
     touches->ended = touches->cancelled = [this](const Touch&) {
         if (std::exchange(isDragging, false)) peekCard->run(slideTo(coverPlace()));

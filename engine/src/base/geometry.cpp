@@ -5,8 +5,8 @@
 
 namespace engine {
 
-float length(Point way) {
-    return std::hypot(way.x, way.y);
+float length(Point vector) {
+    return std::hypot(vector.x, vector.y);
 }
 
 float distance(Point a, Point b) {

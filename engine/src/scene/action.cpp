@@ -153,18 +153,18 @@ const Property percent{[](const Node* node) {
                            if (auto* progress = as<Progress>(node)) progress->setPercent(v[0]);
                        }};
 
-// Leads one property in a straight line to a value, or by a way.
+// Leads one property in a straight line to a value, or by a delta.
 class Tween : public Timed {
 public:
-    Tween(float seconds, const Property& property, Values aim, bool isWay = false)
-        : Timed(seconds), property(property), aim(aim), isWay(isWay) {}
+    Tween(float seconds, const Property& property, Values aim, bool isDelta = false)
+        : Timed(seconds), property(property), aim(aim), isDelta(isDelta) {}
     Ref<Action> clone() const override { return new Tween(*this); }
 
 protected:
     void begin() override {
         from = property.read(node);
         to = aim;
-        for (size_t i = 0; isWay && i < to.size(); ++i) to[i] += from[i];
+        for (size_t i = 0; isDelta && i < to.size(); ++i) to[i] += from[i];
     }
     void show(float t) override {
         if (t == 1) return property.write(node, to);
@@ -176,7 +176,7 @@ protected:
 private:
     const Property& property;
     const Values aim;
-    const bool isWay;
+    const bool isDelta;
     Values from{}, to{};
 };
 
@@ -303,8 +303,8 @@ private:
 Ref<Action> tween(float seconds, const Property& property, Values aim) {
     return new Tween(seconds, property, aim);
 }
-Ref<Action> tweenBy(float seconds, const Property& property, Values way) {
-    return new Tween(seconds, property, way, true);
+Ref<Action> tweenBy(float seconds, const Property& property, Values delta) {
+    return new Tween(seconds, property, delta, true);
 }
 
 }  // namespace
@@ -347,8 +347,8 @@ Ref<Action> forever(Step step) {
 Ref<Action> moveTo(float seconds, Point to) {
     return tween(seconds, place, {to.x, to.y});
 }
-Ref<Action> moveBy(float seconds, Point way) {
-    return tweenBy(seconds, place, {way.x, way.y});
+Ref<Action> moveBy(float seconds, Point delta) {
+    return tweenBy(seconds, place, {delta.x, delta.y});
 }
 Ref<Action> scaleTo(float seconds, float to) {
     return tween(seconds, scale, {to, to});

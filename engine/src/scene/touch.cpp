@@ -84,7 +84,7 @@ private:
     };
 
     void follow(Point place) {
-        touch.way = place - touch.place;
+        touch.delta = place - touch.place;
         touch.place = place;
     }
 

@@ -246,9 +246,9 @@ void Label::setOutline(ColorA color, int width) {
     layout->isPainted = false;
 }
 
-void Label::setShadow(ColorA color, Point way) {
+void Label::setShadow(ColorA color, Point offset) {
     layout->shadowColor = color;
-    layout->shadow = way;
+    layout->shadow = offset;
     layout->hasShadow = color.a > 0;
     layout->isPainted = false;
 }

@@ -242,8 +242,9 @@ bool ListView::takesOver(const Touch& touch) const {
     return reach() > 0 && distance(touch.start, touch.place) >= tapReach;
 }
 
-bool ListView::isAlong(Point way) const {
-    return isHorizontal ? std::abs(way.x) >= std::abs(way.y) : std::abs(way.y) >= std::abs(way.x);
+bool ListView::isAlong(Point delta) const {
+    const float x = std::abs(delta.x), y = std::abs(delta.y);
+    return isHorizontal ? x >= y : y >= x;
 }
 
 bool ListView::stopGliding() {
@@ -261,7 +262,7 @@ void ListView::left() {
 
 void ListView::touched(const Touch& touch, TouchPhase phase) {
     if (phase == TouchPhase::moved && (isDragged || takesOver(touch))) {
-        const Point from = isDragged ? touch.place - touch.way : touch.start;
+        const Point from = isDragged ? touch.place - touch.delta : touch.start;
         isDragged = true;
         const Point way = fromWorld(touch.place) - fromWorld(from);
         float along = isHorizontal ? -way.x : way.y;
