@@ -79,11 +79,11 @@ public:
     void setRotation(float degrees);  // clockwise
     Point skew() const { return skew_; }
     void setSkew(Point degrees);
-    // Turns out of the plane, with perspective; the third value is the plain rotation.
-    struct Turn {
+    // Out of the plane, with perspective; the third value is the plain rotation.
+    struct Rotation3D {
         float x = 0, y = 0, z = 0;
     };
-    void setTurn3D(Turn degrees);
+    void setRotation3D(Rotation3D degrees);
 
     bool isVisible() const { return isVisible_; }  // its own flag, whatever its parents say
     void setVisible(bool visible);
@@ -169,7 +169,7 @@ private:
     Color color_;
     mutable bool isFlatStale = false;
     int z_ = 0;
-    float globalZ_ = 0, turnX_ = 0, turnY_ = 0;
+    float globalZ_ = 0, rotationX_ = 0, rotationY_ = 0;
     Point place_, anchor_;
     mutable float flat[4] = {1, 0, 0, 1};  // turn, scale and skew, worked out again after one of them changed
     std::vector<Ref<Node>> children_;

@@ -1,5 +1,5 @@
-// Where a node's space lies in another: a flat map in nearly every case, with depth only below nodes that are
-// turned out of the plane.
+// Where a node's space lies in another: an affine map in nearly every case, with depth only below nodes that
+// are rotated out of the plane.
 #pragma once
 
 #include <optional>
@@ -13,7 +13,7 @@ struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
     // Depth: z' = zx x + zy y + tz. All 0 for flat nodes.
     float zx = 0, zy = 0, tz = 0;
-    // Where the third axis points; only nodes turned within turned nodes need it.
+    // Where the third axis points; only nodes rotated within rotated nodes need it.
     float nx = 0, ny = 0, nz = 1;
 
     bool isFlat() const { return zx == 0 && zy == 0 && tz == 0; }
@@ -23,7 +23,7 @@ struct Transform {
 
     // Onto the screen, with perspective, and back; nothing if the plane is seen from its edge.
     Point project(Point point) const;
-    float nearness(Point point) const;  // 1 in the screen's plane, more in front of it
+    float perspectiveScale(Point point) const;  // 1 in the screen's plane, more in front of it
     std::optional<Point> unproject(Point onScreen) const;
 };
 
@@ -39,11 +39,11 @@ inline Transform operator*(const Transform& o, const Transform& i) {
             .ty = o.b * i.tx + o.d * i.ty + o.ty};
 }
 
-// The eye stands before the middle of the screen; the library never moves it.
-struct Eye {
+// It stands before the middle of the screen; the library never moves it.
+struct Camera {
     Point place{640, 360};
     float distance = 623.5f;
 };
-Eye& eye();
+Camera& camera();
 
 }  // namespace engine

@@ -95,7 +95,7 @@ void addPictures(Gallery& gallery) {
     turned->setFlipY(true);
     gallery.place("flipped, turned")->add(turned, middle);
     Ref<Sprite> leaning = Sprite::create(gallery.card);
-    leaning->setTurn3D({0, 50, 0});
+    leaning->setRotation3D({0, 50, 0});
     leaning->setSize({60, 83});
     gallery.place("out of the plane")->add(leaning, middle);
 

@@ -73,9 +73,9 @@ TEST(Nodes, StandWhereTheirAnchorSays) {
 TEST(Nodes, FindTheirWayBackThroughEveryTurn) {
     Bench bench;
     Ref<Node> parent = sized({300, 200}), child = sized({50, 80});
-    parent->setTurn3D({20, -40, 10});
+    parent->setRotation3D({20, -40, 10});
     parent->setAnchor({0.5f, 0.5f});
-    child->setTurn3D({0, 35, 0});
+    child->setRotation3D({0, 35, 0});
     child->setSkew({10, -5});
     child->setScale(-1, 2);
     bench.add(parent, {300, 500});
@@ -86,9 +86,9 @@ TEST(Nodes, FindTheirWayBackThroughEveryTurn) {
     // A turn about z is the plain one, and half a turn about y brings a mirrored picture of the same size.
     Ref<Node> flat = sized({100, 100}), deep = sized({100, 100});
     flat->setRotation(30);
-    deep->setTurn3D({0, 0, 30});
+    deep->setRotation3D({0, 0, 30});
     expectNear(flat->toWorld({70, 20}), deep->toWorld({70, 20}));
-    deep->setTurn3D({0, 180, 0});
+    deep->setRotation3D({0, 180, 0});
     expectNear(deep->toWorld({100, 20}), {-100, 20});
 }
 

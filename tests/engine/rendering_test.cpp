@@ -236,7 +236,7 @@ TEST_F(Rendering, TakesNoColourFromNeighboursInTheAtlas) {
     }
     add(pictures[200], {{10.3f, 10.6f}, {300, 300}});
     add(pictures[200], {{400, 100}, {300, 300}})->setRotation(17);
-    add(pictures[200], {{800, 100}, {300, 300}})->setTurn3D({20, 60, 0});
+    add(pictures[200], {{800, 100}, {300, 300}})->setRotation3D({20, 60, 0});
     for (int i = 0; i < 20; ++i) add(pictures[200], {{20 + i * 20.13f, 600}, {3, 3}})->setRotation(i * 9.0f);
 
     const Ref<Image> shown = host::picture();

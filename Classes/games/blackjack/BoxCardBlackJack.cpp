@@ -36,7 +36,7 @@ constexpr float playerBadgeShift = 50, dealerBadgeShift = 30;
 constexpr float halfCard = 53, gapAboveCards = 20;
 
 struct BoxPose {
-    Node::Turn turn;
+    Node::Rotation3D rotation;
     float scale, cardSkew;
 };
 constexpr BoxPose boxPoses[] = {
@@ -94,13 +94,13 @@ void BoxCardBlackJack::setInfo(int seat) {
     if (seat < 0 || seat > dealerSeat) return;
     seatIndex = seat;
     const BoxPose& pose = boxPoses[seat];
-    const Turn upright = {-pose.turn.x, 0, -pose.turn.z};
-    setTurn3D(pose.turn);
+    const Rotation3D upright = {-pose.rotation.x, 0, -pose.rotation.z};
+    setRotation3D(pose.rotation);
     setScale(pose.scale * narrowing());
     cardLayer->setSkew({pose.cardSkew, 0});
-    chipLayer->setTurn3D(upright);
-    effectLayer->setTurn3D(upright);
-    if (seat == dealerSeat) scoreLayer->setTurn3D(upright);
+    chipLayer->setRotation3D(upright);
+    effectLayer->setRotation3D(upright);
+    if (seat == dealerSeat) scoreLayer->setRotation3D(upright);
 }
 
 void BoxCardBlackJack::setSplit(bool isOneOfTwo) {

@@ -5,25 +5,25 @@
 
 namespace engine {
 
-Eye& eye() {
-    static Eye eye;
-    return eye;
+Camera& camera() {
+    static Camera camera;
+    return camera;
 }
 
-float Transform::nearness(Point point) const {
+float Transform::perspectiveScale(Point point) const {
     const float depth = zx * point.x + zy * point.y + tz;
-    return eye().distance / std::max(eye().distance - depth, 1.0f);
+    return camera().distance / std::max(camera().distance - depth, 1.0f);
 }
 
 Point Transform::project(Point point) const {
     if (isFlat()) return apply(point);
-    return eye().place + (apply(point) - eye().place) * nearness(point);
+    return camera().place + (apply(point) - camera().place) * perspectiveScale(point);
 }
 
 std::optional<Point> Transform::unproject(Point onScreen) const {
-    // The point lies where the line from the eye through the screen meets this plane.
-    const Point way = onScreen - eye().place;
-    const float x = way.x / eye().distance, y = way.y / eye().distance;
+    // The point lies where the line from the camera through the screen meets this plane.
+    const Point way = onScreen - camera().place;
+    const float x = way.x / camera().distance, y = way.y / camera().distance;
     const double a2 = a + x * zx, c2 = c + x * zy, b2 = b + y * zx, d2 = d + y * zy;
     const double side = a2 * d2 - b2 * c2;
     if (std::abs(side) < 1e-9) return std::nullopt;

@@ -16,10 +16,10 @@ Ref<Node> theScene;
 Size design{1280, 720};
 bool isHeld = false;
 
-// The eye follows the screen, and so does the scene.
+// The camera follows the screen, and so does the scene.
 void fit() {
     const Size size = screenSize();
-    eye() = {size.centre(), size.height * 0.866f};
+    camera() = {size.centre(), size.height * 0.866f};
     if (theScene) theScene->setSize(size);
 }
 

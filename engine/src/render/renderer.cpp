@@ -145,7 +145,7 @@ void Renderer::setOutline(GpuTexture* picture, std::span<const Vertex> vertices)
         const Vertex &vertex = vertices[i], &next = vertices[i + 1 < vertices.size() ? i + 1 : 0];
         outline.corners[i] = {
             (isFlat ? transform.apply(vertex.place) : transform.project(vertex.place)) * scale,
-            isFlat ? 1 : 1 / transform.nearness(vertex.place),
+            isFlat ? 1 : 1 / transform.perspectiveScale(vertex.place),
             {vertex.u * size.x, vertex.v * size.y},
             shade(vertex.color),
             purpose != Purpose::marking && !vertex.isSeam && !isOnTransparentRim(picture, vertex, next)};

@@ -176,9 +176,9 @@ void Node::setSkew(Point degrees) {
     isFlatStale = true;
 }
 
-void Node::setTurn3D(Turn degrees) {
-    turnX_ = degrees.x;
-    turnY_ = degrees.y;
+void Node::setRotation3D(Rotation3D degrees) {
+    rotationX_ = degrees.x;
+    rotationY_ = degrees.y;
     setRotation(degrees.z);
 }
 
@@ -210,8 +210,8 @@ void Node::setGlobalZ(float z) {
 
 Transform Node::fromParent() const {
     Transform result;
-    if (turnX_ != 0 || turnY_ != 0) {
-        result = aboutZ(rotation_) * aboutY(turnY_) * aboutX(turnX_) * shape(scale_, skew_);
+    if (rotationX_ != 0 || rotationY_ != 0) {
+        result = aboutZ(rotation_) * aboutY(rotationY_) * aboutX(rotationX_) * shape(scale_, skew_);
     } else {
         if (isFlatStale) {
             const Transform turned = aboutZ(rotation_) * shape(scale_, skew_);
