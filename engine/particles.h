@@ -1,5 +1,5 @@
-// Particles from a file of numbers, JSON whatever its ending says. Each pair is a middle value and how far it
-// strays:
+// Particles from a file of numbers, JSON whatever its ending says. Each pair is a mean value and its
+// variance, either way; "area" and "gravity" are x and y:
 //   {"picture": "spark.png", "duration": -1, "rate": 40, "life": [1, 0.3], "area": [20, 5],
 //    "angle": [90, 30],
 //    "speed": [120, 40], "gravity": [0, -200], "size": [24, 8], "endSize": [4, 2], "turn": [0, 180],
@@ -30,7 +30,7 @@ protected:
 private:
     struct Numbers;
     struct Particle {
-        Point place, speed;
+        Point place, velocity;
         float age, life, size, endSize, turn;
     };
     void emit(float seconds);

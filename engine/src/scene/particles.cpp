@@ -18,13 +18,12 @@ namespace {
 constexpr size_t mostParticles = 500;
 constexpr float arm = 100;  // long enough to measure a turn by
 
-// A middle value and how far it strays. Sparks have a chance of their own: they must not change what the game
-// draws.
+// Particles have random numbers of their own: they must not change what the game draws.
 struct Spread {
-    float middle = 0, stray = 0;
-    float any() const {
+    float mean = 0, variance = 0;
+    float sample() const {
         static std::minstd_rand source;
-        return middle + stray * std::uniform_real_distribution<float>(-1, 1)(source);
+        return mean + variance * std::uniform_real_distribution<float>(-1, 1)(source);
     }
 };
 
@@ -65,13 +64,13 @@ struct Emitter::Numbers {
         auto numbers = std::make_shared<Numbers>();
         const Spread area = spread(values, "area", 0), gravity = spread(values, "gravity", 0);
         numbers->picture = beside(file, json::text(values, "picture"));
-        numbers->duration = spread(values, "duration", -1).middle;
-        numbers->rate = std::max(0.0f, spread(values, "rate", 0).middle);
+        numbers->duration = spread(values, "duration", -1).mean;
+        numbers->rate = std::max(0.0f, spread(values, "rate", 0).mean);
         numbers->life = spread(values, "life", 1);
-        numbers->area = {area.middle, area.stray};
+        numbers->area = {area.mean, area.variance};
         numbers->angle = spread(values, "angle", 90);
         numbers->speed = spread(values, "speed", 0);
-        numbers->gravity = {gravity.middle, gravity.stray};
+        numbers->gravity = {gravity.mean, gravity.variance};
         numbers->size = spread(values, "size", 16);
         numbers->endSize = json::has(values, "endSize") ? spread(values, "endSize", 0) : numbers->size;
         numbers->turn = spread(values, "turn", 0);
@@ -110,8 +109,8 @@ void Emitter::update(float seconds) {
     followWorld();
     for (Particle& particle : particles) {
         particle.age += seconds;
-        particle.speed += numbers->gravity * seconds;
-        particle.place += particle.speed * seconds;
+        particle.velocity += numbers->gravity * seconds;
+        particle.place += particle.velocity * seconds;
     }
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
 
@@ -124,14 +123,15 @@ void Emitter::emit(float seconds) {
     owed = std::min(owed + numbers->rate * seconds, float(mostParticles));
     for (; owed >= 1; --owed) {
         if (particles.size() >= mostParticles) continue;
-        const float angle = numbers->angle.any() * radians, speed = numbers->speed.any();
-        particles.push_back({.place = {Spread{0, numbers->area.x}.any(), Spread{0, numbers->area.y}.any()},
-                             .speed = {std::cos(angle) * speed, std::sin(angle) * speed},
-                             .age = 0,
-                             .life = std::max(0.01f, numbers->life.any()),
-                             .size = std::max(0.0f, numbers->size.any()),
-                             .endSize = std::max(0.0f, numbers->endSize.any()),
-                             .turn = numbers->turn.any() * radians});
+        const float angle = numbers->angle.sample() * radians, speed = numbers->speed.sample();
+        particles.push_back(
+            {.place = {Spread{0, numbers->area.x}.sample(), Spread{0, numbers->area.y}.sample()},
+             .velocity = {std::cos(angle) * speed, std::sin(angle) * speed},
+             .age = 0,
+             .life = std::max(0.01f, numbers->life.sample()),
+             .size = std::max(0.0f, numbers->size.sample()),
+             .endSize = std::max(0.0f, numbers->endSize.sample()),
+             .turn = numbers->turn.sample() * radians});
     }
 }
 
@@ -143,7 +143,7 @@ void Emitter::followWorld() {
     if (hasStood) {
         for (Particle& particle : particles) {
             particle.place = origin + right * particle.place.x + up * particle.place.y;
-            particle.speed = right * particle.speed.x + up * particle.speed.y;
+            particle.velocity = right * particle.velocity.x + up * particle.velocity.y;
         }
     }
     hasStood = true;
