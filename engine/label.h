@@ -3,7 +3,7 @@
 //   auto chips = Label::create("1,000", getLanguageFont(), 28);
 //   auto win = Label::withBitmapFont("+500", "fonts/win.fnt");
 //
-// A bitmap font is a JSON file beside its picture, whatever its ending says; places in pixels from the upper
+// A bitmap font is a JSON file beside its picture, whatever its extension; places in pixels from the upper
 // left:
 //   {"picture": "win.png", "size": 48, "lineHeight": 56,
 //    "letters": {"5": [x, y, width, height, dx, dy, advance]}}
@@ -37,7 +37,7 @@ public:
     void setFontSize(float size);
     void setFont(std::string_view font);
 
-    // Lines break at blanks and U+200B. 0 = only at line feeds.
+    // Lines break at spaces and U+200B. 0 = only at line feeds.
     void setWidth(float width);     // the content is exactly this wide, its height grows
     void setMaxWidth(float width);  // the content is as wide as its longest line
     void setAlign(Align align, VerticalAlign vertical = VerticalAlign::top);
@@ -51,7 +51,7 @@ public:
     void setBold(bool bold);
     void setOutline(ColorA color, int width);
     void setShadow(ColorA color = {0, 0, 0, 255}, Point offset = {2, -2});
-    // Counts characters, blanks and line feeds included. Line feeds and what lies behind the end are no
+    // Counts characters, spaces and line feeds included. Line feeds and what lies behind the end are no
     // letters: nothing happens. A new text starts without.
     void setLetterColor(int index, Color color);
     bool hasLetter(int index) const;

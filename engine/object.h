@@ -1,4 +1,4 @@
-// Counted objects, the pointers that hold them, and the one way to make them.
+// Reference-counted objects, the pointers that hold them, and the one way to make them.
 #pragma once
 
 #include <type_traits>

@@ -1,4 +1,4 @@
-// Particles from a file of numbers, JSON whatever its ending says. Each pair is a mean value and its
+// Particles from a file of numbers, JSON whatever its extension. Each pair is a mean value and its
 // variance, either way; "area" and "gravity" are x and y:
 //   {"picture": "spark.png", "duration": -1, "rate": 40, "life": [1, 0.3], "area": [20, 5],
 //    "angle": [90, 30],

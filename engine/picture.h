@@ -25,7 +25,7 @@ public:
     bool hasPixels() const { return !pixels.empty(); }
     int width() const { return columns; }
     int height() const { return rows; }
-    // By the file's ending, .png or .jpg. True if the whole file was written.
+    // By the file's extension, .png or .jpg. True if the whole file was written.
     bool save(std::string_view file, bool withAlpha = true) const;
     // The same; the answer comes in a later frame, with the absolute path.
     void save(std::string_view file, bool withAlpha,

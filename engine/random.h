@@ -1,4 +1,4 @@
-// Chance, from one source that a test can seed.
+// Random numbers, from one source that a test can seed.
 #pragma once
 
 #include <algorithm>

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Lines with round ends, and polygons that bulge everywhere. Borders lie half on each side of the edge.
+// Lines with round ends, and convex polygons. Borders lie half on each side of the edge.
 class Shape : public Node {
 public:
     static Ref<Shape> create();

@@ -1,6 +1,6 @@
 // Skeletal animation: parts attached to each other, and named timelines that move them.
 //
-// The skeleton file is JSON, whatever its ending says:
+// The skeleton file is JSON, whatever its extension:
 //   {"width": 300, "height": 400,                                        both may be missing
 //    "parts": [{"name": "arm", "parent": "body", "picture": "arm",       drawn in this order,
 //                                                                        parents first

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A coin that turns about its upright axis, with a ring that swings on it.
+// A coin that turns about its vertical axis, with a ring that swings on it.
 engine::Ref<engine::Node> spinner() {
     constexpr float turn = 0.75f;
     auto spinner = engine::Node::create();

@@ -1,4 +1,4 @@
-// The recurring characters and the twelve courts.
+// The recurring characters and the twelve court cards.
 #include "assets/paint/icons.h"
 #include "assets/paint/people.h"
 #include "assets/paint/things.h"

@@ -38,7 +38,7 @@ public:
 
     void file(const std::string& path, std::string_view bytes) const;
     void picture(const std::string& path, const Canvas& canvas) const;  // .png or .jpg
-    // Packs the pictures into <path without ending>.png and writes their places to `path`.
+    // Packs the pictures into <path without extension>.png and writes their places to `path`.
     void sheet(const std::string& path, const NamedPictures& pictures) const;
 
     void inBothLanguages(const std::function<void()>& makeFiles) const;

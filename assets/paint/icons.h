@@ -1,4 +1,4 @@
-// Signs that need no words, each in a square of 100 round 0, 0: icon::mail().scaled(0.4).moved(30, 30).
+// Icons, each in a square of 100 round 0, 0: icon::mail().scaled(0.4).moved(30, 30).
 #pragma once
 
 #include "assets/paint/canvas.h"

@@ -1,5 +1,5 @@
 // The byte codec of the game server: a frame is its length (4 bytes), a class id (1 byte) and the fields.
-// Numbers travel with the most significant byte first.
+// Numbers are big-endian.
 #pragma once
 
 #include <bit>

@@ -1,4 +1,4 @@
-// What the travel of a raise slider stands for.
+// The amount for each position of a raise slider.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// For the engine's own files.
+// Degrees to radians. For the engine's own files.
 #pragma once
 
 #include <numbers>

@@ -1,4 +1,4 @@
-// A rectangle by its four sides, for the sums of drawing.
+// A rectangle by its four sides, for the calculations of the renderer.
 #pragma once
 
 #include <algorithm>

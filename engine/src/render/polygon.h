@@ -1,7 +1,7 @@
 // A convex polygon on the screen, which can be cut along lines.
 //
-// There is no multisampling. A slanted side gets smooth by being moved in by half a pixel, with a fringe
-// outside it that fades out over one pixel. Level and upright sides need none.
+// There is no multisampling. A slanted side is antialiased: it is moved in by half a pixel, and a fringe
+// outside it fades out over one pixel. Horizontal and vertical sides need none.
 #pragma once
 
 #include <vector>

@@ -1,5 +1,5 @@
-// The frame's way over the scene tree. Only the engine's own files use it; nodes and widgets open themselves
-// to it.
+// The frame's way over the scene tree. Only the engine's own files use it; nodes and widgets have it as a
+// friend.
 #pragma once
 
 #include <functional>

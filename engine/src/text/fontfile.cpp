@@ -1,5 +1,6 @@
-// Font files: HarfBuzz orders the letters, FreeType draws them, once for each size and style, onto the shared
-// atlas pages. Steps come straight from the font's own units, so texts measure the same on every screen.
+// Font files: HarfBuzz shapes the text, FreeType draws each glyph, once for each size and outline, onto the
+// shared atlas pages. Advances come straight from the font's own units, so texts measure the same on every
+// screen.
 #include <ft2build.h>
 #include <hb-ot.h>
 #include <hb.h>
@@ -281,7 +282,7 @@ Typeface::Picture FontFile::paint(uint32_t glyph, int pixels, int outline) const
 }  // namespace
 
 std::shared_ptr<Typeface> Typeface::of(std::string_view font) {
-    // A name without an ending is a family, and the only one is the system's.
+    // A name without an extension is a family, and the only one is the system's.
     if (font == textFace.file || font.find('.') == std::string_view::npos) return systemFont<textFace>();
 
     static auto& fonts = *new FileCache<FontFile>(8);

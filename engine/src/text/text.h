@@ -1,4 +1,4 @@
-// Plain rules of text: characters out of bytes, and lines out of letters.
+// Decodes UTF-8 texts, and breaks them into lines.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// Leaves out what is no character: cut, overlong or random bytes. Tabs become blanks.
+// Leaves out what is no character: cut, overlong or random bytes. Tabs become spaces.
 std::u32string decode(std::string_view utf8);
 
 struct TextLine {
@@ -17,7 +17,7 @@ struct TextLine {
     float width = 0;
 };
 
-// Breaks one paragraph, letters `first` to the end, at blanks and U+200B, else between two syllables. Blanks
+// Breaks one paragraph, letters `first` to the end, at spaces and U+200B, else between two syllables. Spaces
 // at a break hang beyond the line. A width of 0 breaks nothing.
 void breakLines(std::u32string_view characters, const std::vector<Letter>& letters, size_t first, float width,
                 std::vector<TextLine>& lines);

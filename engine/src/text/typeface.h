@@ -1,5 +1,5 @@
-// What a label needs from a font, be it a font file or a picture with letters: the order and the steps of the
-// letters of a text, and their pictures. Only the engine's own text uses it.
+// What a label needs from a font, be it a font file or a picture with letters: the glyphs of a text with
+// their advances, and their pictures. Only the engine's own text uses it.
 #pragma once
 
 #include <cstdint>

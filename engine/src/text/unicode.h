@@ -1,4 +1,4 @@
-// UTF-8: characters out of bytes. Texts come from anywhere, so any bytes will do.
+// Decodes UTF-8, character by character. Texts come from anywhere, so any bytes will do.
 #pragma once
 
 #include <string_view>
