@@ -107,7 +107,7 @@ TEST_F(Device, SessionsGoOnlyWhereTheyBelong) {
 TEST_F(Device, AScreenshotOverwritesNoStore) {
     engine::secrets::set("userPass", "word");
     for (const char* name : {"secrets", "../secrets.key"}) JavaCall::handlerCallC(401, name);
-    EXPECT_TRUE(bench.runUntil([this] { return engine::files::list("screenshots").size() == 2; }));
+    EXPECT_TRUE(bench.runUntil([] { return engine::files::list("screenshots").size() == 2; }));
     EXPECT_EQ(engine::secrets::get("userPass"), "word");
 }
 

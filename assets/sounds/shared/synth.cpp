@@ -147,7 +147,8 @@ Samples shaped(Samples samples, double attack, double decay) {
         const double t = at(i);
         samples[i] *= t < attack ? std::sin(t / attack * turn / 4) : std::exp(-(t - attack) / decay);
     }
-    return released(std::move(samples), at(samples.size()), 1);
+    const double seconds = at(samples.size());
+    return released(std::move(samples), seconds, 1);
 }
 
 Samples glide(double from, double to, double seconds) {

@@ -1,6 +1,10 @@
 // Engine.IO 4 and socket.io 5 on one WebSocket. A packet is a text: its kind as a digit or two, then JSON.
 #include "engine/socketio.h"
 
+// Boost.Asio looks for coroutines by the signs of older compilers.
+#define BOOST_ASIO_HAS_CO_AWAIT 1
+#define BOOST_ASIO_HAS_STD_COROUTINE 1
+
 #include <curl/curl.h>
 
 #include <algorithm>
