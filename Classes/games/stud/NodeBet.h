@@ -7,6 +7,7 @@
 #include <string>
 
 #include "engine/label.h"
+#include "engine/touch.h"
 #include "engine/widget.h"
 #include "table/bets/HeldChoices.h"
 #include "table/bets/RaiseSlider.h"

@@ -9,6 +9,7 @@
 #include "games/stud/NodeBet.h"
 #include "games/stud/ShowView.h"
 #include "network/SocketSend.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "tracking/TrackingManager.h"

@@ -6,6 +6,7 @@
 #include "engine/random.h"
 #include "games/xocdia/XocDiaGameView.h"
 #include "games/xocdia/XocDiaRoad.h"
+#include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/bets/AreaChips.h"

@@ -12,6 +12,7 @@
 #include "popups/rewards/CountDown.h"
 #include "popups/rewards/DailyBonus.h"
 #include "popups/rewards/FreeChipView.h"
+#include "table/view/GameView.h"
 #include "tracking/VUQSocketIO.h"
 
 namespace json = engine::json;

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
+#include "lobby/LoginView.h"
 #include "lobby/gamelist/GameListView.h"
 #include "table/view/GameView.h"
 #include "tracking/banners/BannerView.h"
