@@ -16,6 +16,7 @@
 #include "network/SocketSend.h"
 #include "popups/social/SystemMessage.h"
 #include "table/GameRow.h"
+#include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/layers.h"
