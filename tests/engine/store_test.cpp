@@ -49,6 +49,57 @@ void readAndBeKilled(int renames) {
     waitpid(child, nullptr, 0);
 }
 
+constexpr size_t pageSize = 4096;
+
+// Settings on many pages. The last changes stand only in the log, as after a kill.
+struct ManySettings {
+    static constexpr int count = 300, changed = 5, mostOnPage = 45;
+
+    ManySettings() {
+        store::transaction([] {
+            for (int i = 0; i < count; ++i) store::set(key(i), value(0));
+            store::set("removed", 1);
+        });
+        restart();
+        for (int i = count - changed; i < count; ++i) store::set(key(i), value(i));
+        store::remove("removed");
+        file = files::readText(files::writableFolder() + "settings.db");
+        log = files::readText(files::writableFolder() + "settings.db-wal");
+    }
+
+    void restartWith(const std::string& damaged) {
+        restart(folder.path + std::to_string(++runs));
+        files::write("settings.db", damaged);
+        files::write("settings.db-wal", log);
+    }
+
+    int kept() const {
+        int kept = 0;
+        for (int i = 0; i < count; ++i) kept += store::getText(key(i)) == value(i);
+        return kept;
+    }
+
+    // And the file is as good as new.
+    void expectRecovered(int least) const {
+        const int recovered = kept();
+        EXPECT_GE(recovered, least);
+        EXPECT_EQ(store::getText(key(count - 1)), value(count - 1));
+        EXPECT_FALSE(store::getBool("removed"));
+        store::set("proof", "paid");
+        restart();
+        EXPECT_EQ(kept(), recovered);
+        EXPECT_EQ(store::getText("proof"), "paid");
+        EXPECT_TRUE(recovered == count || files::exists(files::writableFolder() + "settings.db.broken"));
+    }
+
+    static std::string key(int i) { return "key " + std::to_string(i); }
+    static std::string value(int i) { return std::string(100, i < count - changed ? 'x' : 'y'); }
+
+    TemporaryFolder folder;
+    std::string file, log;
+    int runs = 0;
+};
+
 }  // namespace
 
 // In place of the system's.
@@ -220,36 +271,77 @@ TEST(Store, ABrokenFileStartsAnewAndIsKept) {
     EXPECT_EQ(files::readText(files::writableFolder() + "settings.db.broken").size(), 5000u);
 }
 
-// The first page holds the table's definition, and the second leads to its rows.
 TEST(Store, AnyOtherDamagedPageCostsItsOwnRowsAtMost) {
-    TemporaryFolder folder;
-    constexpr int count = 300, mostOnPage = 45;
-    constexpr size_t pageSize = 4096;
-    const auto keptRows = [] {
-        int kept = 0;
-        for (int i = 0; i < count; ++i) kept += store::getText("key " + std::to_string(i)).size() == 100;
-        return kept;
-    };
-    store::transaction([] {
-        for (int i = 0; i < count; ++i) store::set("key " + std::to_string(i), std::string(100, 'x'));
-    });
-    store::flush();
-    const std::string sound = files::readText(files::writableFolder() + "settings.db");
+    ManySettings settings;
+    const std::string& sound = settings.file;
     ASSERT_GT(sound.size(), 9 * pageSize);
-
-    for (size_t place = 2 * pageSize; place < sound.size(); place += pageSize) {
+    for (size_t place = 0; place < sound.size(); place += pageSize) {
         SCOPED_TRACE(place / pageSize);
-        restart(folder.path + std::to_string(place));
-        files::write("settings.db", std::string(sound).replace(place, pageSize, pageSize, '\0'));
-        readAndBeKilled(int(place / pageSize) % 4);
-        const int kept = keptRows();
-        EXPECT_GE(kept, count - mostOnPage);
-        store::set("proof", "paid");
-        restart();
-        EXPECT_EQ(keptRows(), kept);
-        EXPECT_EQ(store::getText("proof"), "paid");
+        settings.restartWith(std::string(sound).replace(place, pageSize, pageSize, '\0'));
+        readAndBeKilled(int(place / pageSize) % 6);
+        settings.expectRecovered(ManySettings::count - ManySettings::mostOnPage);
+    }
+}
+
+TEST(Store, EveryKindOfDamageLeavesWhatCanBeRead) {
+    ManySettings settings;
+    const std::string& sound = settings.file;
+    const auto with = [&](size_t place, std::string_view bytes) {
+        return std::string(sound).replace(place, bytes.size(), bytes);
+    };
+    const struct {
+        const char* name;
+        std::string file;
+        int least;
+    } cases[] = {
+        {"a kind of file that can only be read", with(18, "\x09"), ManySettings::count},
+        {"an unknown schema format", with(47, "\x09"), ManySettings::count},
+        {"another column", with(sound.find("key TEXT"), "kez"), ManySettings::count},
+        {"half of the file", sound.substr(0, sound.size() / 2 + 100), ManySettings::count / 3},
+    };
+    for (auto& [name, file, least] : cases) {
+        SCOPED_TRACE(name);
+        settings.restartWith(file);
+        settings.expectRecovered(least);
         EXPECT_TRUE(files::exists(files::writableFolder() + "settings.db.broken"));
     }
+}
+
+TEST(Store, ChangesAfterARecoveryOutliveAFullDisk) {
+    ManySettings settings;
+    settings.restartWith(std::string(settings.file).replace(0, pageSize, pageSize, '\0'));
+    {
+        const FullDisk full(10 * pageSize);  // enough to open the old file, and too little for the new one
+        EXPECT_EQ(settings.kept(), ManySettings::count);
+        for (int i : {0, 2}) {
+            store::set(ManySettings::key(i), "new");
+            store::remove(ManySettings::key(i + 1));
+            store::flush();
+        }
+        EXPECT_FALSE(files::exists(files::writableFolder() + "settings.db.broken"));
+    }
+    store::flush();
+    restart();
+    for (int i : {0, 2}) {
+        EXPECT_EQ(store::getText(ManySettings::key(i)), "new");
+        EXPECT_EQ(store::getText(ManySettings::key(i + 1)), "");
+    }
+    EXPECT_EQ(settings.kept(), ManySettings::count - 4);
+}
+
+TEST(Store, AReadOnlyFileIsNotTakenForADamagedOne) {
+    TemporaryFolder folder;
+    store::set("vip", 3);
+    restart();
+    {
+        const ReadOnlyFolder readOnly;
+        EXPECT_FALSE(store::isReadable());
+        store::set("vip", 4);
+    }
+    store::flush();
+    restart();
+    EXPECT_EQ(store::getInt("vip"), 3);
+    EXPECT_FALSE(files::exists(files::writableFolder() + "settings.db.broken"));
 }
 
 TEST(Secrets, AreReadableOnlyWithTheKey) {

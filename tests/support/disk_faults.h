@@ -2,20 +2,22 @@
 #pragma once
 
 #include <signal.h>
+#include <sys/fsuid.h>
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <string>
 
 #include "engine/files.h"
 
-// No file of this process takes another byte.
+// No file of this process grows beyond `room` bytes.
 class FullDisk {
 public:
-    FullDisk() {
+    explicit FullDisk(rlim_t room = 0) {
         signal(SIGXFSZ, SIG_IGN);
         getrlimit(RLIMIT_FSIZE, &usual);
-        const rlimit full{0, usual.rlim_max};
+        const rlimit full{room, usual.rlim_max};
         setrlimit(RLIMIT_FSIZE, &full);
     }
     ~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
@@ -38,4 +40,26 @@ public:
 
 private:
     const std::string path;
+};
+
+// Everybody can read the writable folder and its files, and nobody can write there, not even the superuser.
+class ReadOnlyFolder {
+public:
+    ReadOnlyFolder() : folder(engine::files::writableFolder()) {
+        using std::filesystem::perms;
+        constexpr perms toAll = perms::owner_read | perms::group_read | perms::others_read;
+        constexpr perms enter = perms::owner_exec | perms::group_exec | perms::others_exec;
+        std::filesystem::permissions(folder + "..", toAll | enter | perms::owner_write);
+        for (auto& file : std::filesystem::directory_iterator(folder)) permissions(file.path(), toAll);
+        std::filesystem::permissions(folder, toAll | enter);
+        constexpr uid_t nobody = 65534;
+        if (geteuid() == 0) setfsuid(nobody);
+    }
+    ~ReadOnlyFolder() {
+        setfsuid(geteuid());
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    }
+
+private:
+    const std::string folder;
 };

@@ -8,7 +8,6 @@
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <mutex>
 #include <optional>
 #include <set>
@@ -17,6 +16,7 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
+#include "engine/src/io/recovery.h"
 #include "engine/src/platform/services.h"
 
 namespace engine::store {
@@ -32,10 +32,6 @@ using Values = std::unordered_map<std::string, std::string, Hash, std::equal_to<
 
 constexpr const char* fileEndings[] = {"", "-wal", "-shm"};
 
-constexpr const char* upwards = "SELECT key, value, rowid FROM setting WHERE rowid > ? ORDER BY rowid";
-constexpr const char* downwards = "SELECT key, value, rowid FROM setting WHERE rowid < ? ORDER BY rowid DESC";
-constexpr int widestGap = 1000;  // row ids without a readable row, before a damaged file counts as read
-
 // The database's other files are made with the rights of the first.
 void restrictToOwner(const std::string& path) {
     const int created = open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
@@ -43,8 +39,13 @@ void restrictToOwner(const std::string& path) {
     for (const char* ending : fileEndings) chmod((path + ending).c_str(), 0600);
 }
 
+void removeFiles(const std::string& path) {
+    for (const char* ending : fileEndings) std::remove((path + ending).c_str());
+}
+
+// A damaged schema gives no more than the plain error.
 bool isDamage(int result) {
-    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT;
+    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_ERROR;
 }
 
 // All values are held in memory; each change is written at once. With the write-ahead log that takes some
@@ -58,7 +59,7 @@ public:
     }
     ~Database() { close(); }
 
-    bool isReadable() const { return database || folder.empty(); }
+    bool isReadable() const { return isRead || folder.empty(); }
 
     const std::string* find(std::string_view key) const {
         const auto found = values.find(key);
@@ -89,7 +90,8 @@ public:
 
     // Makes up for whatever has failed.
     void retry() {
-        if (!isReadable() && openOrReplace() != SQLITE_OK) return;
+        if (!database && !folder.empty()) openOrReplace();
+        if (!isReadable()) return;
         for (auto& change : std::exchange(waiting, {})) transaction(std::move(change));
         save();
     }
@@ -110,7 +112,8 @@ public:
 private:
     int openOrReplace() {
         const std::string path = folder + "settings.db";
-        int result = open(path);
+        finishReplacing(path);
+        int result = isDamaged ? SQLITE_CORRUPT : open(path);
         if (isDamage(result)) result = replace(path);
         if (result != SQLITE_OK) close();
         return result;
@@ -118,32 +121,40 @@ private:
 
     // By a new file with all that can still be read. Until that one is complete, the old one stays.
     int replace(const std::string& path) {
+        if (!std::exchange(isDamaged, true)) {
+            const auto recovered = recover(path);
+            log("The settings are damaged. %zu of them could be read: %s", recovered.size(), path.c_str());
+            takeOver(Values(recovered.begin(), recovered.end()));
+        }
+        close();
+
         const std::string next = path + ".new";
-        Values rescued;
-        int result = rescue(rescued);
-        close();
-        if (result != SQLITE_OK) return result;
-
-        for (const char* ending : fileEndings) std::remove((next + ending).c_str());
-        result = open(next);
-        if (result != SQLITE_OK) return result;
-        rescued.merge(values);
-        values = std::move(rescued);
+        removeFiles(next);
         for (auto& [key, value] : values) unsaved.insert(key);
-        save();
-        result = unsaved.empty() ? checkpoint() : SQLITE_FULL;
+        int result = open(next);
+        if (result == SQLITE_OK) save();
+        if (result == SQLITE_OK) result = unsaved.empty() ? checkpoint() : SQLITE_FULL;
         close();
-        if (result != SQLITE_OK) return result;
+        if (result != SQLITE_OK) {
+            removeFiles(next);
+            return result;
+        }
 
-        std::error_code error;
-        const auto overwrite = std::filesystem::copy_options::overwrite_existing;
-        if (!std::filesystem::copy_file(path, path + ".broken", overwrite, error)) return SQLITE_FULL;
-        log("The settings are damaged. %zu of them could be read: %s", values.size(), path.c_str());
-        for (const char* ending : {"-wal", "-shm"}) {
+        removeFiles(path + ".broken");
+        if (std::rename(next.c_str(), (path + ".complete").c_str()) != 0) return SQLITE_IOERR;
+        isDamaged = false;
+        finishReplacing(path);
+        return open(path);
+    }
+
+    // What a killed run leaves undone, the next one does.
+    void finishReplacing(const std::string& path) {
+        const std::string complete = path + ".complete";
+        if (access(complete.c_str(), F_OK) != 0) return;
+        for (const char* ending : fileEndings) {
             std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
         }
-        std::rename(next.c_str(), path.c_str());
-        return open(path);
+        std::rename(complete.c_str(), path.c_str());
     }
 
     int open(const std::string& path) {
@@ -155,7 +166,10 @@ private:
         sqlite3_busy_timeout(database, 1000);
         result = execute(
             "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
+            "PRAGMA secure_delete = ON;"  // else a recovery could bring back what was removed
             "CREATE TABLE IF NOT EXISTS setting (key TEXT PRIMARY KEY, value TEXT)");
+        // Only a damaged header can still make it read-only.
+        if (sqlite3_db_readonly(database, "main")) return SQLITE_CORRUPT;
         if (result != SQLITE_OK) return result;
         sqlite3_prepare_v2(database, "REPLACE INTO setting VALUES (?, ?)", -1, &write, nullptr);
         sqlite3_prepare_v2(database, "DELETE FROM setting WHERE key = ?", -1, &erase, nullptr);
@@ -165,8 +179,6 @@ private:
         result = check();
         if (result == SQLITE_OK) result = read(stored);
         if (result != SQLITE_OK) return result;
-        // What was set without knowing the file adds to it, and replaces nothing.
-        std::erase_if(unsaved, [&](const std::string& key) { return stored.contains(key); });
         takeOver(std::move(stored));
         return SQLITE_OK;
     }
@@ -189,48 +201,25 @@ private:
         return result;
     }
 
-    // What follows that row, which becomes the last that could be read.
-    int read(Values& stored, const char* query, int64_t& row) {
+    int read(Values& stored) {
         sqlite3_stmt* rows = nullptr;
-        int result = sqlite3_prepare_v2(database, query, -1, &rows, nullptr);
+        int result = sqlite3_prepare_v2(database, "SELECT key, value FROM setting", -1, &rows, nullptr);
         if (result != SQLITE_OK) return result;
         const auto column = [&](int index) {
             const auto* bytes = reinterpret_cast<const char*>(sqlite3_column_text(rows, index));
             return std::string(bytes ? bytes : "", size_t(sqlite3_column_bytes(rows, index)));
         };
-        sqlite3_bind_int64(rows, 1, row);
-        while ((result = sqlite3_step(rows)) == SQLITE_ROW) {
-            stored.emplace(column(0), column(1));
-            row = sqlite3_column_int64(rows, 2);
-        }
+        while ((result = sqlite3_step(rows)) == SQLITE_ROW) stored.emplace(column(0), column(1));
         sqlite3_finalize(rows);
         return result == SQLITE_DONE ? SQLITE_OK : result;
     }
 
-    int read(Values& stored) {
-        int64_t row = 0;
-        return read(stored, upwards, row);
-    }
-
-    // Steps over the rows that are damaged, from both ends: a search for a row may be led astray.
-    int rescue(Values& stored) {
-        int result = SQLITE_OK;
-        for (auto [query, row, step] :
-             {std::tuple(downwards, INT64_MAX, -1), std::tuple(upwards, int64_t(0), 1)}) {
-            result = SQLITE_CORRUPT;
-            for (int gap = 0; isDamage(result) && gap < widestGap; ++gap) {
-                const size_t before = stored.size();
-                result = read(stored, query, row);
-                if (stored.size() > before) gap = 0;
-                row += step;
-            }
-            if (result != SQLITE_OK && !isDamage(result)) return result;
-        }
-        return SQLITE_OK;
-    }
-
-    // Changes that aren't written yet stay.
+    // Changes that aren't written yet stay. But what was set without knowing the file adds to it, and
+    // replaces nothing.
     void takeOver(Values stored) {
+        if (!std::exchange(isRead, true)) {
+            std::erase_if(unsaved, [&](const std::string& key) { return stored.contains(key); });
+        }
         for (const std::string& key : unsaved) {
             stored.erase(key);
             if (const std::string* value = find(key)) stored.emplace(key, *value);
@@ -302,6 +291,8 @@ private:
     Values values;
     std::set<std::string> unsaved;               // keys that were set or removed
     std::vector<std::function<void()>> waiting;  // transactions, until the file opens
+    bool isRead = false;                         // the values include what the file holds
+    bool isDamaged = false;                      // the file, and the values are all that is left of it
     bool isInTransaction = false, isFailing = false;
     sqlite3* database = nullptr;
     sqlite3_stmt *write = nullptr, *erase = nullptr;
