@@ -162,7 +162,8 @@ void fillUser(User& user, const json::Value& data) {
     user.countMailGold = unread / 100;
     user.ag = bounded::amount(data, "AG");
     user.tinyurl = json::text(data, "Tinyurl");
-    user.name = json::text(data, "Username");
+    const std::string name = json::text(data, "Username");
+    if (!name.empty()) user.name = name;
     user.displayName = json::text(data, "displayName");
     user.usernameLQ = json::text(data, "UsernameLQ");
     user.avatarUrl = Util::buildAvatar(user.tinyurl, user.avatarId);

@@ -2,6 +2,7 @@
 // what came before them.
 #include <algorithm>
 
+#include "core/StringUtil.h"
 #include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/format.h"
@@ -18,6 +19,7 @@
 #include "table/Player.h"
 #include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
+#include "table/view/events.h"
 #include "tracking/privacy.h"
 
 namespace json = engine::json;
@@ -41,6 +43,46 @@ json::Document parseEvent(const std::string& text) {
     const std::string repaired = SocketReceive::newString(text);
     engine::trace("%s", privacy::loggable(repaired).c_str());
     return json::parse(repaired);
+}
+
+// --- My name. A table may write my login in another letter case, and I may get a new one while it is open.
+
+// A table that I have opened lists only me.
+void learnMyName(const json::Value& event) {
+    if (json::text(event, "evt") != "ctable") return;
+    const TableEvent state(event);
+    const std::string name = json::text(json::at(json::array(state.data, "ArrP"), 0), "N");
+    if (StringUtil::upperStr(name) == StringUtil::upperStr(user().name)) user().nameAtTables = name;
+}
+
+void replaceText(json::Value& value, const std::string& from, const std::string& to, json::Pool& pool) {
+    if (value.IsString() && value == from) value.SetString(to, pool);
+    if (value.IsArray()) {
+        for (auto& element : value.GetArray()) replaceText(element, from, to, pool);
+    }
+    if (!value.IsObject()) return;
+    for (auto& [key, content] : value.GetObject()) {
+        if (key == "evt" || key == "displayName" || key == "Data") continue;  // the last two as he wrote them
+        json::Document data = key == "data" ? json::parse(json::asText(content)) : json::Document();
+        if (data.IsNull()) {
+            replaceText(content, from, to, pool);
+        } else {
+            replaceText(data, from, to, data.GetAllocator());
+            content.SetString(json::write(data), pool);
+        }
+    }
+}
+
+// However an event writes my name, the table gets to see the one under which it keeps what is mine.
+json::Document readEvent(const std::string& text) {
+    json::Document event = parseEvent(text);
+    if (!table()) return event;
+    learnMyName(event);
+    for (const std::string& name : {user().name, user().nameAtTables}) {
+        if (name.empty() || table()->isMyName(name)) continue;
+        replaceText(event, name, table()->myName, event.GetAllocator());
+    }
+    return event;
 }
 
 // A list that travels as a text, or as it is.
@@ -102,15 +144,15 @@ int roundsPlayed(const json::Value& finish) {
     switch (currentGame().played) {
         case Played::byMoney: {
             const json::Document results = listIn(finish, "data");
-            const std::string me = table()->me ? table()->me->name : "";
-            return std::count_if(json::begin(results), json::end(results), [&](auto& result) {
-                return json::text(result, "N") == me && json::int64(result, "M") != 0;
+            return std::count_if(json::begin(results), json::end(results), [](auto& result) {
+                return table()->isMyName(json::text(result, "N")) && json::int64(result, "M") != 0;
             });
         }
         case Played::byName: {
             const json::Value& players = json::array(finish, "declarePacketsTrans");
-            return std::any_of(json::begin(players), json::end(players),
-                               [](auto& player) { return json::text(player, "userName") == user().name; });
+            return std::any_of(json::begin(players), json::end(players), [](auto& player) {
+                return table()->isMyName(json::text(player, "userName"));
+            });
         }
         case Played::byState:
             break;
@@ -183,16 +225,16 @@ void GamePlayManager::scheduleUpdateTime(float seconds) {
 }
 
 void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
-    const json::Document event = parseEvent(text);
+    const json::Document event = readEvent(text);
     if (json::text(event, "evt") != "ltable") return;
     const std::string name = json::text(event, "Name");
-    if (name == user().name || (table() && name == std::to_string(table()->tableId))) {
+    if (table() ? table()->isMyName(name) || name == std::to_string(table()->tableId) : name == user().name) {
         session().leaveErrorCode = json::integer(event, "errorCode");
     }
 }
 
 bool SocketReceive::checkHandleEvtChat(const std::string& text) {
-    const json::Document event = parseEvent(text);
+    const json::Document event = readEvent(text);
     if (json::text(event, "evt") != "chattable" || !table()) return false;
     const std::string target = json::textOrNumber(event, "NName");  // empty: everybody
     return chatPlayer(*table(), json::textOrNumber(event, "Name")) &&
@@ -206,7 +248,7 @@ bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
 
 void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {
     engine::trace("GameTransportPacket: %s", privacy::loggable(text).c_str());
-    json::Document event = parseEvent(text);
+    const json::Document event = readEvent(text);
     if (!json::member(event, "evt").IsString()) return;
     const std::string name = json::text(event, "evt");
     mirrorReceived(json::Object().add("data", text).add("evt", name), "GameTransportPacket");

@@ -64,9 +64,13 @@ bool PlayerView::init() {
     return true;
 }
 
+bool PlayerView::isMe(const std::string& login) {
+    const GameView* const table = screens().gameView;
+    return table && table->isMyName(login);
+}
+
 void PlayerView::updatePlayerAvata(const std::string& login) {
-    const bool isMe = login == user().name;
-    avatar->setScale(isMe ? currentGame().myPicture : currentGame().theirPictures);
+    avatar->setScale(isMe(login) ? currentGame().myPicture : currentGame().theirPictures);
 }
 
 // --- Name and money

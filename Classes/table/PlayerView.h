@@ -63,6 +63,7 @@ public:
     engine::Weak<engine::Sprite> cardCountBadge, passMark;
 
 protected:
+    static bool isMe(const std::string& login);
     void rollMoney(int64_t from, int64_t to);
 
 private:

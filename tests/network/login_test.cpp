@@ -104,6 +104,9 @@ TEST_F(Login, TheNextPlayerFindsNothingOfTheLastWhoFindsAllAfterALostLink) {
     };
     signIn(R"({"Username": "an"})", 7);
     EXPECT_EQ(kept(), std::vector<bool>(10, true));
+    signIn(R"({"Username": ""})", 7);
+    tell(R"({"evt": "RUF", "U": ""})");
+    EXPECT_EQ(user().name, "an");
     signIn(R"({"Username": "lan"})", 8);
     EXPECT_EQ(kept(), std::vector<bool>(10, false));
     bench.run(1.1);  // the greeting counts the mails

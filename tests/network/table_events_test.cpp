@@ -150,8 +150,10 @@ TEST_F(TableEvents, CountTheRoundsThatThePlayerTookPartIn) {
         {9009, "", 1},
         {8803, R"(, "data": "[{\"N\": \"an\", \"M\": 0}, {\"N\": \"ly\", \"M\": 5}]")", 0},
         {8813, R"(, "data": "[{\"N\": \"an\", \"M\": -5}]")", 1},
+        {8813, R"(, "data": "[{\"N\": \"AN\", \"M\": -5}]")", 1},
         {8808, R"(, "declarePacketsTrans": [{"userName": "ly"}])", 0},
     };
+    user().nameAtTables = "AN";
     for (auto& [gameId, members, expected] : rounds) {
         open(gameId);
         session().roundsPlayed = 0;

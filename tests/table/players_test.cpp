@@ -136,6 +136,10 @@ TEST_F(Players, AlwaysIncludeMeAtATableOfMine) {
             EXPECT_EQ(seated(), expected) << game.id;
             EXPECT_TRUE(table->me->view->isShown());
         }
+        openGame(game.id);
+        say("stable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats({"AN", "binh"}));
+        say("ctable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats({"AN"}));
+        EXPECT_EQ(seated(), "an") << game.id;
     }
 }
 

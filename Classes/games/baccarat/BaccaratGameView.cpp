@@ -24,7 +24,7 @@ constexpr float countdownDip = 30, countdownRise = 300;  // as its box leaves
 
 }  // namespace
 
-BaccaratGameView::BaccaratGameView() : bets(baccarat::gateCount, user().name) {}
+BaccaratGameView::BaccaratGameView() : bets(baccarat::gateCount, myName) {}
 
 void BaccaratGameView::initView() {
     countdown = TableCountdown::addTo(this, TableCountdown::Last::zero);

@@ -30,7 +30,7 @@ constexpr int longestResumedClock = 15, resumedClockMargin = 3;  // seconds
 }  // namespace
 
 BauCuaView::BauCuaView()
-    : book(baucua::gateCount, user().name),
+    : book(baucua::gateCount, myName),
       startTimeline(Timeline::addTo(this)),
       countdown(TableCountdown::addTo(this, TableCountdown::Last::zero)) {
     countdown->countIn(session().timeDice);

@@ -172,9 +172,8 @@ Ref<Chip> BauCuaView::addChip(int64_t amount, int gate, Point from) {
         allChips.front()->remove();
         allChips.erase(allChips.begin());
     }
-    const auto chip = chips::typeOf(amount)
-                          ? Chip::createWithValue(amount, gate, user().name)
-                          : Chip::createSpriteBatchCustom(chipBatch, amount, gate, user().name);
+    const auto chip = chips::typeOf(amount) ? Chip::createWithValue(amount, gate, myName)
+                                            : Chip::createSpriteBatchCustom(chipBatch, amount, gate, myName);
     chip->setTag(gate);
     chip->setScale(gateButtons[size_t(gate)]->content.chipWidth / chip->sprite->box().size.width);
     if (chip->amountLabel) ui::fit(chip->amountLabel, chipTextWidth);

@@ -52,7 +52,7 @@ Label* addAmountBadge(Button* button) {
 
 }  // namespace
 
-RoultteView::RoultteView() : book(roulette::cellCount, user().name) {}
+RoultteView::RoultteView() : book(roulette::cellCount, myName) {}
 
 void RoultteView::initView() {
     setBackground(packResourcePath(backdrop));

@@ -237,7 +237,7 @@ void RoultteView::handleBet(int64_t playerId, const Document& bets, int64_t tota
         const long long amount = bounded::balance(bet, "betAmount");
         const auto gate = std::ranges::find_if(gates, [&](auto& gate) { return gate->compareGate(numbers); });
         const int cell = int(gate - gates.begin());
-        if (!book.confirm(user().name, cell, amount)) continue;
+        if (!book.confirm(myName, cell, amount)) continue;
         trace("--> Bet gate:  %d - %lld", cell, amount);
         layChips(cell, amount, listChipsBeted);
     }

@@ -1,14 +1,13 @@
 // The seats of both Shan tables. Score and bank are shown on the table.
 #pragma once
 
-#include "core/managers.h"
 #include "games/shan/layout.h"
 #include "table/PlayerView.h"
 
 class ShanPlusPlayerView : public PlayerView {
 public:
     void updatePlayerAvata(const std::string& login) override {
-        avatar->setScale(shan::pictureScale(login == user().name));
+        avatar->setScale(shan::pictureScale(isMe(login)));
     }
     void setScore(int) {}
     void updateDealer(bool) {}

@@ -35,7 +35,7 @@ constexpr float coinReach = 0.74f;  // from the middle of the plate, in widths o
 }  // namespace
 
 XocDiaGameView::XocDiaGameView()
-    : book(xocdia::doorCount, user().name),
+    : book(xocdia::doorCount, myName),
       startTimeline(Timeline::addTo(this)),
       countdown(TableCountdown::addTo(this, TableCountdown::Last::zero)) {
     countdown->countIn(session().timeDice);

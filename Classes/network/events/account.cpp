@@ -98,9 +98,9 @@ void answerFace(Event event) {
 
 void answerName(Event event) {
     screens().closeProgressLayer();
-    if (json::member(event, "U").IsNull()) return;
     const std::string name = json::text(event, "U");
-    if (guest::isSignedIn() && !name.empty()) {
+    if (name.empty()) return;
+    if (guest::isSignedIn()) {
         session().account = name;
         guest::keep(name, guest::password());
     }

@@ -27,7 +27,8 @@ constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller 
 constexpr int longestName = 8;    // bytes
 
 bool isMe(const std::string& sender) {
-    return sender == user().name;
+    const GameView* const table = screens().gameView;
+    return table && table->isMyName(sender);
 }
 
 std::string shownName(const std::string& sender) {

@@ -70,7 +70,7 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
     GameView* const table = screens().gameView;
     if (!table) return;
     const auto label = Label::create(text, "", bubbleTextSize);
-    const bool isMine = sender == user().name;
+    const bool isMine = table->isMyName(sender);
     label->setMaxWidth(ui::at(isMine ? myTextWidth : textWidth, 0).x);
     const auto bubble = speechBubble(label, {50, 20});
     const auto tail = bubbleTail();

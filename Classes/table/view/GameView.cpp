@@ -32,6 +32,7 @@ void closePopup(POPUP_TYPE kind) {
 
 GameView::GameView()
     : game(currentGame()),
+      myName(user().name.empty() ? std::to_string(user().userId) : user().name),
       cardPlaces(onScreen(game.cardPlaces)),
       betPlaces(onScreen(game.betPlaces)),
       timeline(Timeline::addTo(this)),

@@ -62,8 +62,10 @@ public:
 
     // --- Players (seats.cpp). Seats count from me: I am 0.
     std::vector<engine::Ref<Player>> listPlayer;
-    engine::Ref<Player> me;                            // null until a table event seats me
-    bool isMyName(const std::string& name) const;      // in an event, which may write it in its own way
+    engine::Ref<Player> me;  // null until a table event seats me
+    // My login as it was when the table opened. All that is mine is kept under it, and events come with it.
+    const std::string myName;
+    bool isMyName(const std::string& name) const { return name == myName; }
     Player* getPlayer(const std::string& name) const;  // by login name; an empty one finds nobody
     Player* getPlayerByID(int64_t id) const;
     int getIndexOriginal(const Player* player) const;   // in the list
@@ -211,7 +213,6 @@ private:
     engine::Point seatOf(const Player* player) const;
     void place(Player* player);
     void takeOff(Player* player);  // the table, with his cards
-    std::string myNameHere;        // as "ctable" writes it
 
     // Events
     void readConfig(const Document& table);

@@ -131,10 +131,7 @@ Player* GameView::seat(const json::Value& record) {
         sitDown(player);
     }
     player->read(record);
-    if (isMe) {
-        player->name = user().name;
-        me = player;
-    }
+    if (isMe) me = player;
     return player;
 }
 
@@ -150,7 +147,7 @@ void GameView::seatMe() {
         me = Player::create();
         sitDown(me);
     }
-    me->name = user().name;
+    me->name = myName;
     me->displayName = user().getDisplayName();
     me->userId = user().userId;
     me->money = bounded::amount(user().ag);
@@ -206,10 +203,7 @@ void GameView::handleStable(const Document& table) {
     greet(true);
 }
 
-// It lists me, but may write my login in another letter case.
 void GameView::handleCtable(const Document& table) {
-    const std::string name = json::text(json::at(json::array(table, "ArrP"), 0), "N");
-    if (StringUtil::upperStr(name) == StringUtil::upperStr(user().name)) myNameHere = name;
     readTable(table, WAITING);
     updateViewPostions();
     greet(false);

@@ -18,10 +18,6 @@ std::vector<Point> GameView::onScreen(std::vector<Point> fractions) {
 
 // --- Finding
 
-bool GameView::isMyName(const std::string& name) const {
-    return !name.empty() && (name == user().name || name == myNameHere);
-}
-
 // Never by the name that is shown: anybody can choose another player's login for it.
 Player* GameView::getPlayer(const std::string& name) const {
     if (isMyName(name)) return me;

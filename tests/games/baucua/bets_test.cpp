@@ -93,6 +93,9 @@ TEST_F(BauCuaBets, AreMineAlsoWhenATableOfMineWritesMyLoginInCapitals) {
     EXPECT_EQ(table->me->money, 4600);
     EXPECT_EQ(myBet(1) + " " + myBet(2), "300 100");
     EXPECT_TRUE(bench.shows("4,600"));
+    say("{'evt': 'unbet', 'N': 'AN'}");
+    EXPECT_EQ(table->me->money, 5000);
+    EXPECT_EQ(myBet(1) + myBet(2), "");
 }
 
 TEST_F(BauCuaBets, OfOthersShowOnlyInTheTotals) {

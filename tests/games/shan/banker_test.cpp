@@ -195,6 +195,31 @@ TEST_F(ShanWithBanker, APlayerNamedLikeTheHouseIsAPlayer) {
     EXPECT_TRUE(view().dealerHand->cards.empty());
 }
 
+// The login answer may leave it out, a table of mine may write it in capitals, and it may change meanwhile.
+TEST_F(ShanWithBanker, LikeTheTimedTableIKeepMyHandHoweverTheServerWritesMyName) {
+    for (const int game : {withBanker, timed}) {
+        for (const char* login : {"an", ""}) {
+            session.user->name = login;
+            openGame(game);
+            sendData("ctable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"AN"}) + "}");
+            session.user->name = "an";
+            sendData("jtable", seat("binh"));
+            openBets();
+            bet("AN", 500);
+            EXPECT_EQ(table->me->handBet, 500);
+            session.user->name = "lina";
+            deal({2, 3}, 5);
+            draw("lina", 4, 9);
+            bench.run(3);
+            EXPECT_EQ(shanTable().myHand()->cards.size(), 3);
+            sendData("rjtable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"AN", "binh"}) + "}");
+            sendData("vtable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"binh"}) + "}");
+            EXPECT_TRUE(shanTable().myHand());
+            EXPECT_EQ(table->listPlayer.size(), 2);
+        }
+    }
+}
+
 TEST_F(ShanWithBanker, ComingBackRebuildsTheRoundAndMyTurn) {
     const std::string round = R"("Dealer": "SystemDealer", "ArrDealer": [0, 0], "ArrP": [
         {"N": "an", "AG": 5000, "AGC": 500, "Arr": [2, 3], "score": 5, "rate": 2},

@@ -174,6 +174,15 @@ TEST_P(Soak, FromTheIconThroughRoundsAndOutByTaps) {
     EXPECT_EQ(fixture.bench.missingFiles(), std::vector<std::string>());
 }
 
+TEST_P(Soak, ATableThatWritesMyLoginInItsOwnWayPlaysWithMe) {
+    SoakFixture fixture(GetParam());
+    user().nameAtTables = user().name;
+    user().name = StringUtil::upperStr(user().name);
+    ASSERT_NO_FATAL_FAILURE(fixture.sit());
+    for (int round = 0; round < times(2); ++round) ASSERT_NO_FATAL_FAILURE(fixture.playCheckedRound());
+    ASSERT_NO_FATAL_FAILURE(fixture.leaveAndCheck());
+}
+
 TEST_P(Soak, LostLinksAndTripsToTheBackgroundCostNoChip) {
     SoakFixture fixture(GetParam());
     ASSERT_NO_FATAL_FAILURE(fixture.sit());
