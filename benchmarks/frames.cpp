@@ -6,7 +6,7 @@
 //
 // A table is measured once its game is playable and has a practice dealer and a tap player. What is over its
 // budget is marked with "!", and the exit code is 1. The costliest frame of each row is saved as
-// frames_ROW.png in the working folder.
+// build/assets/frames/ROW.png.
 //
 // "layers" is how many times over that frame fills the screen from textures. "still heap" counts allocations
 // in a frame in which nothing changes. The memory is all that is resident in the process, with the
@@ -18,6 +18,7 @@
 
 #include "benchmarks/allocations.h"
 #include "benchmarks/rasteriser.h"
+#include "cmake/build_paths.h"
 #include "engine/host.h"
 #include "engine/log.h"
 #include "practice/table.h"
@@ -100,7 +101,9 @@ private:
         if (quantile(tries, 0.5) <= worst) return;
         worst = quantile(tries, 0.5);
         worstLayers = rasteriser.layers();
-        rasteriser.picture()->save(std::filesystem::absolute("frames_" + name + ".png").string(), false);
+        const std::filesystem::path folder = std::filesystem::path(build_paths::assets) / "frames";
+        std::filesystem::create_directories(folder);
+        rasteriser.picture()->save((folder / (name + ".png")).string(), false);
     }
 
     // The two follow each other at once, so that a busy machine slows both alike.
