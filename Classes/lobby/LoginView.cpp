@@ -14,7 +14,6 @@
 #include "engine/log.h"
 #include "engine/store.h"
 #include "network/LoginManager.h"
-#include "network/Socket.h"
 #include "popups/social/SystemMessage.h"
 #include "tracking/TrackingManager.h"
 #include "ui/NodeBackground.h"
@@ -321,10 +320,6 @@ void LoginView::onPlayNow(engine::Node*) {
     session().isLoginFace = session().isLoginApple = false;
     session().isLoginPlayNow = true;
 
-    auto& socket = *Socket::getInstance();
-    socket.transport->closeSocket();
-    socket.emptyRequestQueue();
-    socket.connect(session().curGameIp.c_str(), Socket::PORT);
     if (config().deviceId.empty()) V2Utils::getDeviceID();
     setLoginType(guest);
     LoginManager::playNow();

@@ -232,16 +232,16 @@ TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {
     server.isSilent = true;
     bench.tap("img/login/btn_playnow.png");
     bench.run(0.5);
-    const int links = server.links;
+    EXPECT_EQ(server.links, 1);  // a host that can't be reached holds up the picture with each
     screens().closeProgressLayer();
     bench.tap("img/login/btn_playnow.png");
     bench.run(0.5);
-    EXPECT_EQ(server.links, links);
+    EXPECT_EQ(server.links, 1);
     bench.run(5);
     screens().closeProgressLayer();
     bench.tap("img/login/btn_playnow.png");
     bench.run(0.5);
-    EXPECT_GT(server.links, links);
+    EXPECT_EQ(server.links, 2);
 }
 
 TEST_F(LobbyNavigation, TheFormSlidesCleanlyHoweverOftenItIsTapped) {
