@@ -10,6 +10,7 @@
 #include "engine/log.h"
 #include "engine/random.h"
 #include "engine/store.h"
+#include "lobby/LobbyView.h"
 #include "lobby/LoginView.h"
 #include "lobby/gamelist/GameListView.h"
 #include "network/HandleServicePacket.h"
@@ -302,6 +303,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
     SocketSend::sendSelectGame(session().curGameId);
     askForDisplayRules();
     session().isLogout = false;
+    if (LobbyView* const lobby = screens().lobbyView) lobby->getupdateRoomVip();
     session().isChangingServer = false;
     session().isLoggingIn = false;
 }

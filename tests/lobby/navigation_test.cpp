@@ -227,6 +227,56 @@ TEST_F(LobbyNavigation, EachSeatIsToldFromTheOthersThatAreAwaited) {
     EXPECT_EQ(server.count("autoExit"), 0);
 }
 
+TEST_F(LobbyNavigation, ABannerLeadsToATableOnTheOtherServer) {
+    createAccount(1, 1'000'000);
+    enter();
+    session().mapGameUpdated[8044] = true;
+    server.answers["selectG2"] = {R"({"evt": "ltv", "data": "[]"})"};  // before it lets him go
+    server.answers["logout"] = {};
+    session().isPlayNowAfterLtv = true;
+    screens().gameListView->onSelectGame(nullptr, 8044);
+    bench.run(0.5);
+    EXPECT_TRUE(screens().progressLayer);
+    server.tell(R"({"evt": "logout"})");
+    EXPECT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(servers.binhServer.count("searchT"), 1);
+}
+
+TEST_F(LobbyNavigation, AChangeOfServerLosesNoRequest) {
+    createAccount(1, 1'000'000);
+    enter();
+    for (auto& game : gameRows()) session().mapGameUpdated[game.id] = true;
+    practice::GameServer& other = servers.binhServer;
+    const auto showsRooms = [this] { return bench.shows("img/lobby/bkg_table_vip_1.png"); };
+    const auto choose = [](int gameId) { screens().gameListView->onGameItemClick(gameId); };
+    server.delay = 3;  // longer than from one request for a leaderboard to the next
+    const int leaderboards = server.count("topgamer_new");
+    choose(8044);
+    bench.run(2.5);
+    EXPECT_EQ(server.count("topgamer_new"), leaderboards);
+    server.delay = 0;
+    EXPECT_TRUE(bench.runUntil(showsRooms, 3));
+    EXPECT_TRUE(bench.runUntil([&] { return other.count("topgamer_new") > 0; }, 3));
+    choose(9009);
+    EXPECT_TRUE(bench.runUntil(showsRooms, 3));
+
+    // The levels of the last time show at once, and a tap on one waits for the new server, too.
+    user().ag = servers.accounts.find("dara")->chips = 45'000;
+    server.forget();
+    server.delay = 1;
+    choose(8044);
+    bench.run(0.5);
+    ASSERT_FALSE(config().listLtvData.empty());
+    const engine::Node* const level = bench.find("1,000");
+    const engine::Point place = level->toWorld(level->centre());
+    bench.tap(place);
+    EXPECT_EQ(server.count("2"), 0);
+    ASSERT_TRUE(bench.runUntil([] { return !session().isChangingServer && !screens().progressLayer; }));
+    bench.tap(place);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(other.last("2"), R"({"idevt":2,"M":1000,"idtable":0})");
+}
+
 TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {
     start();
     server.isSilent = true;

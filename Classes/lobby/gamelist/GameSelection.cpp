@@ -129,7 +129,8 @@ void GameListView::openLobby(int gameId) {
         config().listLtvData.clear();
     } else {
         engine::trace("ltv: %s %s", key.c_str(), levels.c_str());
-        screens().closeProgressLayer();
+        // The server that he leaves would hear his taps.
+        if (!session().isChangingServer) screens().closeProgressLayer();
         config().handleLtvData(levels);
     }
     updateListBet();

@@ -23,6 +23,7 @@ namespace events {
 namespace {
 
 void takeBetLevels(Event event) {
+    if (session().isChangingServer) return;  // the next server tells its own
     seatRequests::confirmChoice();
     screens().closeProgressLayer();
     store::set("curServerIp", session().curGameIp);
@@ -37,7 +38,7 @@ void takeBetLevels(Event event) {
     if (user().vip > 0 && !session().isPlayNowAfterLtv && currentGame().hasLobby) {
         games->updateListBet();
         screens().closeProgressLayer();
-    } else if (!session().isChangingServer && std::exchange(games->gameSelected, false)) {
+    } else if (std::exchange(games->gameSelected, false)) {
         games->onPlayNow(nullptr);  // once for each choice, however often the server answers
     }
     session().isPlayNowAfterLtv = false;

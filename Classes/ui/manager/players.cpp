@@ -14,6 +14,20 @@
 #include "ui/BasePopup.h"
 #include "ui/widgets.h"
 
+namespace {
+
+constexpr float secondsBetweenLeaderboards = 1.5f;
+
+// A server that the player is leaving doesn't answer any more.
+void askForLeaderboard(size_t index) {
+    const auto& games = config().list_topgamer;
+    if (index >= games.size()) return;
+    if (!session().isChangingServer) return SocketSend::getTopGameNew(games[index].id_game, 0);
+    screens().run(engine::after(secondsBetweenLeaderboards, [index] { askForLeaderboard(index); }));
+}
+
+}  // namespace
+
 engine::Label* GameUIManager::addShowFullName(const std::string& text, engine::Node* parent,
                                               engine::Size size, engine::Point place, int fontSize, int align,
                                               bool) {
@@ -84,10 +98,7 @@ void GameUIManager::updateUIWithConfig() {
 void GameUIManager::getDataTopGamer(float) {
     const size_t count = config().list_topgamer.size();
     for (size_t i = 0; i < count; ++i) {
-        run(engine::after(float(i) * 1.5f, [i] {
-            const auto& games = config().list_topgamer;
-            if (i < games.size()) SocketSend::getTopGameNew(games[i].id_game, 0);
-        }));
+        run(engine::after(float(i) * secondsBetweenLeaderboards, [i] { askForLeaderboard(i); }));
     }
 }
 
