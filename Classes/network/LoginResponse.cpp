@@ -26,7 +26,6 @@
 #include "resources/ResourceCatalogue.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/DialogUtil.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
@@ -290,7 +289,7 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
     if (user().userId != answer.playerId) forgetLastPlayer();
     user().userId = answer.playerId;
     screens().isLoginFailed = false;
-    if (screens().lostWarning) screens().lostWarning->onClose();
+    screens().closeLostWarnings();
     session().timeWithoutPacket = 0;
     HandleServicePacket::handleDataLogin(login);
     mirrorLogin(text);

@@ -11,6 +11,6 @@ inline constexpr int news = 2147483646;  // and banners
 inline constexpr int top = 2147483647;
 inline constexpr int highDialog = top;  // over whatever has asked for it: the shop, the question for a number
 
-inline constexpr int toastTag = 8, networkTag = 31, bannerTag = 111114, newsTag = 111115;
+inline constexpr int toastTag = 8, networkTag = 31, lostWarningTag = 32, bannerTag = 111114, newsTag = 111115;
 
 }  // namespace layers

@@ -2,6 +2,8 @@
 #include "network/Socket.h"
 
 #include "core/ConfigLoader.h"
+#include "core/HandlerAndroidCallC.h"
+#include "engine/clock.h"
 #include "network/SocketSend.h"
 #include "tests/network/network_fixture.h"
 
@@ -177,6 +179,22 @@ TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
     bench.alongside([this] {
         if (all<LoginRequestPacket>().empty()) return;
         server.forget();
+TEST_F(Link, ALoginClosesEveryWarningOfALostLinkAndNothingElse) {
+    screens().showConfirmDialog("Congratulations");
+    LoginManager::loginGame(server.address());  // never answered
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+    bench.toBackground();
+    bench.setClock(engine::milliseconds() + 61'000);
+    bench.toForeground();
+    screens().showConfirmDialog(CFS("low_network"));  // as after an unreadable answer
+    LoginManager::loginGame(server.address());
+    bench.step();
+    acceptLogin();
+    bench.run(0.5);
+    EXPECT_FALSE(bench.shows(CFS("low_network")));
+    EXPECT_TRUE(bench.shows("Congratulations"));
+}
+
         acceptLogin();
         servers.stepWithGame();
         server.cut();

@@ -58,6 +58,20 @@ TEST(ClientSession, NothingCoversTheTableOfWhoComesBackToIt) {
     EXPECT_TRUE(bench.runUntil([&] { return bench.shows(CFS("has_mail_show_gold")); }, 30));
 }
 
+TEST(ClientSession, AServerThatWasFrozenLeavesNoWarningOverTheTable) {
+    GameFixture fixture;
+    Bench& bench = fixture.bench;
+    fixture.signIn();
+    fixture.sitDown(9009);
+    const practice::Table& table = *fixture.server.tableOf(fixture.me());
+    ASSERT_TRUE(bench.runUntil([&] { return table.isRunning; }, 20));
+    fixture.server.delay = 30;
+    ASSERT_TRUE(bench.runUntil([&] { return bench.shows(CFS("low_network")); }, 60));
+    EXPECT_FALSE(screens().gameView);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }, 30));
+    EXPECT_FALSE(bench.shows(CFS("low_network")));
+}
+
 TEST(ClientSession, ANewcomerSitsDownPlaysAndLeaves) {
     GameFixture fixture;
     fixture.signIn();

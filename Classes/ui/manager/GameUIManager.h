@@ -78,9 +78,10 @@ public:
                                DIALOG_TYPE type, const std::string& text2 = "", Action action2 = nullptr,
                                const std::string& text3 = "", Action action3 = nullptr);
     void showToast(const std::string& text);
+    void closeLostWarnings();  // that the connection was lost, whoever has shown them
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
-    engine::Weak<DialogUtil> lostWarning;   // one after a long absence, until the player is signed in again
+    engine::Weak<DialogUtil> lostWarning;   // the last one after a long absence
 
     // --- Waiting for an answer
     void showProgressLayer(bool autoHide = true, float seconds = 10);

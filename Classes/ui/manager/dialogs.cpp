@@ -16,7 +16,7 @@ DialogUtil* GameUIManager::showDialog(const Message& message, int z, int tag) {
     dialog->setCallBack1(message.buttons[0].act);
     dialog->setCallBack2(message.buttons[1].act);
     dialog->setCallBack3(message.buttons[2].act);
-    dialog->setTag(tag);
+    dialog->setTag(message.text == CFS("low_network") ? layers::lostWarningTag : tag);
     engine::scene()->add(dialog, z);
     std::erase_if(listDialog, [](auto& closed) { return !closed.get(); });
     listDialog.push_back(dialog);
@@ -48,6 +48,10 @@ void GameUIManager::showWarningDialogHigh(const std::string& message, const std:
                                           Action action1, DIALOG_TYPE type, const std::string& text2,
                                           Action action2, const std::string& text3, Action action3) {
     showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}}, layers::highDialog);
+}
+
+void GameUIManager::closeLostWarnings() {
+    while (engine::Node* const warning = engine::scene()->child(layers::lostWarningTag)) warning->remove();
 }
 
 void GameUIManager::showToast(const std::string& text) {
