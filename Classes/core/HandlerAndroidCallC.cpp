@@ -25,7 +25,8 @@ void HandlerAndroidCallC::LoginFacebook(const std::string& token) {
     auto* const session = GamePlayManager::getInstance();
     session->facebookToken = token;
     session->isLoginFace = true;
-    session->isLoginPlayNow = false;  // or the guest would be stored under this account's name
+    session->isLoginPlayNow = false;    // or the guest would be stored under this account's name
+    session->isChangingServer = false;  // it was the last player who chose a game there
     LoginManager::loginGame(session->curGameIp);
 }
 

@@ -241,6 +241,7 @@ void askForDisplayRules() {
 
 // What was told of the last player, or what he had begun. The server tells the rest anew at each login.
 void forgetLastPlayer() {
+    screens().clearAllPopup();
     user() = {};
     rewards() = {};
     session().isChangeTable = false;
@@ -286,14 +287,16 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         return;
     }
 
-    if (user().userId != answer.playerId) forgetLastPlayer();
+    const bool isSamePlayer = user().userId == answer.playerId;
+    if (!isSamePlayer) forgetLastPlayer();
     user().userId = answer.playerId;
     screens().isLoginFailed = false;
     screens().closeLostWarnings();
     session().timeWithoutPacket = 0;
     HandleServicePacket::handleDataLogin(login);
     mirrorLogin(text);
-    if (!screens().gameListView) {
+    // A change of server keeps the lobby that he has chosen.
+    if (!screens().gameListView || (!isSamePlayer && !session().isChangingServer)) {
         session().roundsPlayed = 0;
         screens().showGameList();
     } else {

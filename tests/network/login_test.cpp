@@ -1,5 +1,6 @@
 // Signing in, being refused, and never hanging in between.
 #include "core/ConfigLoader.h"
+#include "core/HandlerAndroidCallC.h"
 #include "core/LoadingConfig.h"
 #include "network/Socket.h"
 #include "network/guest.h"
@@ -111,6 +112,20 @@ TEST_F(Login, TheNextPlayerFindsNothingOfTheLastWhoFindsAllAfterALostLink) {
     EXPECT_EQ(kept(), std::vector<bool>(10, false));
     bench.run(1.1);  // the greeting counts the mails
     EXPECT_FALSE(screens().gameListView->mailBadge->isVisible());
+}
+
+TEST_F(Login, ALateTokenShowsTheNewPlayer) {
+    enter();
+    ASSERT_EQ(screens().gameListView->nameLabel->text(), "an");
+    HandlerAndroidCallC::LoginFacebook("token");
+    bench.step();
+    ASSERT_EQ(logins().back().password, "token");
+    acceptLogin(R"({"Userid": 8, "Username": "fb.8", "displayName": "Lan", "AG": 700})", 8);
+    answer();
+    EXPECT_EQ(screens().gameListView->nameLabel->text(), "Lan");
+    EXPECT_EQ(screens().gameListView->chipLabel->text(), "700");
+    EXPECT_TRUE(bench.shows("ID: 8"));
+    EXPECT_FALSE(bench.shows("ID: 7"));
 }
 
 TEST_F(Login, ANewGuestIsKeptOnceTheServerKnowsHim) {

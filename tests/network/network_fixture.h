@@ -25,12 +25,14 @@ protected:
         acceptLogin();
         bench.run(0.3);
     }
-    void acceptLogin(std::string_view data = R"({"Userid": 7, "Username": "an", "VIP": 1, "AG": 5000})") {
-        answerLogin(engine::json::Object().add("evt", "0").add("auth", "key").add("data", data).text());
+    void acceptLogin(std::string_view data = R"({"Userid": 7, "Username": "an", "VIP": 1, "AG": 5000})",
+                     int playerId = 7) {
+        answerLogin(engine::json::Object().add("evt", "0").add("auth", "key").add("data", data).text(),
+                    playerId);
     }
-    void answerLogin(const std::string& text) {
+    void answerLogin(const std::string& text, int playerId = 7) {
         const wire::WireBuffer bytes(text.begin(), text.end());
-        server.send(wire::make<io_protocol::LoginResponsePacket>("an", 7, 0, 0, "", bytes));
+        server.send(wire::make<io_protocol::LoginResponsePacket>("an", playerId, 0, 0, "", bytes));
     }
     void refuseLogin(int code, const std::string& message) {
         server.send(

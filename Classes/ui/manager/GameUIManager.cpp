@@ -154,6 +154,7 @@ void GameUIManager::showLogin() {
 
 void GameUIManager::showGameList() {
     close(gameListView);
+    lobbyView = nullptr;
     const auto games = GameListView::create();
     gameListView = games;
     games->setName(gameListName);
