@@ -57,13 +57,14 @@ const std::string& password() {
 }
 
 void signIn(const std::string& host, bool isNewAccount) {
+    // Only a seat that the server gives after the login opens a table.
+    if (screens().gameView) screens().backToLogin();
     screens().showProgressLayer(false, 10);
     auto& socket = *Socket::getInstance();
     socket.transport->closeSocket();
     socket.emptyRequestQueue();
     socket.connect(host.c_str(), Socket::PORT);
     seatRequests::forgetAll();
-    seatRequests::add();  // he may have kept the one at his last table
 
     // Whoever tries again is neither signed out nor refused any more: a lost link may be mended.
     session().isLogout = screens().isLoginFailed = false;

@@ -303,9 +303,9 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         screens().updateMoney(0);  // a payment's answer may have been lost with the last link
     }
     SocketSend::sendSelectGame(session().curGameId);
+    if (LobbyView* const lobby = screens().lobbyView) lobby->getupdateRoomVip();
     askForDisplayRules();
     session().isLogout = false;
-    if (LobbyView* const lobby = screens().lobbyView) lobby->getupdateRoomVip();
     session().isChangingServer = false;
     session().isLoggingIn = false;
 }

@@ -83,7 +83,7 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     if (screens().gameView) return screens().closeProgressLayer();
     if (!session().isLogin || session().isLoggingIn) return;  // the next login brings him back to his seat
     if (answer.status == 0) session().joinedTableId = answer.tableId;
-    if (!seatRequests::takeAnswer()) {  // the answer that the player waits for is still to come
+    if (!seatRequests::takeAnswer(answer.tableId)) {  // the answer that the player waits for is still to come
         engine::trace("too late: join status %d, tableid %d", int(answer.status), answer.tableId);
         if (answer.status == 0) SocketSend::sendBackGame();  // else he would play without seeing it
         return;
@@ -94,7 +94,7 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
     const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
     if (answer.status == 0) {
-        seatRequests::forgetAll();
+        seatRequests::sitDown(answer.tableId);
         screens().showGame();
         if (!screens().gameView) {  // there is no such game here
             SocketSend::sendBackGame();
@@ -127,6 +127,7 @@ void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
                        "LeavePacket");
         return;
     }
+    seatRequests::standUp();
     screens().pendingLeaveReport = json::Object()
                                        .add("tableid", answer.tableId)
                                        .add("curGameID", session().curGameId)

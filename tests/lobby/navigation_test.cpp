@@ -227,19 +227,34 @@ TEST_F(LobbyNavigation, EachSeatIsToldFromTheOthersThatAreAwaited) {
     EXPECT_EQ(server.count("autoExit"), 0);
 }
 
-TEST_F(LobbyNavigation, ABannerLeadsToATableOnTheOtherServer) {
+TEST_F(LobbyNavigation, ASeatThatNobodyAskedForIsInTheGameThatHeLooksAt) {
     createAccount(1, 1'000'000);
     enter();
-    session().mapGameUpdated[8044] = true;
-    server.answers["selectG2"] = {R"({"evt": "ltv", "data": "[]"})"};  // before it lets him go
-    server.answers["logout"] = {};
-    session().isPlayNowAfterLtv = true;
-    screens().gameListView->onSelectGame(nullptr, 8044);
-    bench.run(0.5);
-    EXPECT_TRUE(screens().progressLayer);
-    server.tell(R"({"evt": "logout"})");
-    EXPECT_TRUE(bench.runUntil([] { return screens().gameView; }));
-    EXPECT_EQ(servers.binhServer.count("searchT"), 1);
+    for (auto& game : gameRows()) session().mapGameUpdated[game.id] = true;
+    server.isScripted = true;
+    const auto choose = [this](int gameId) {
+        screens().gameListView->onGameItemClick(gameId);
+        server.tell(R"({"evt": "ltv", "data": "[]"})");
+        bench.run(0.3);
+    };
+    const auto seat = [this](int tableId) {
+        server.send(wire::make<io_protocol::JoinResponsePacket>(tableId, int8_t{0}, 0, 0));
+        bench.run(0.3);
+        return screens().gameView ? session().curGameId : 0;
+    };
+    choose(9500);
+    EXPECT_EQ(seat(1), 9500) << "he has asked for none since he signed in";
+    server.send(wire::make<io_protocol::LeaveResponsePacket>(1, 0, 0));
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
+    EXPECT_EQ(seat(1), 0) << "told twice, he can't leave it again";
+
+    SocketSend::sendChangeTable(100, 0);
+    EXPECT_EQ(seat(2), 9500);
+    server.send(wire::make<io_protocol::LeaveResponsePacket>(2, 0, 0));
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
+    choose(8802);
+    EXPECT_EQ(seat(1), 8802) << "his last request has had its answer";
+    EXPECT_EQ(server.count("autoExit"), 1);
 }
 
 TEST_F(LobbyNavigation, AChangeOfServerLosesNoRequest) {
@@ -275,6 +290,21 @@ TEST_F(LobbyNavigation, AChangeOfServerLosesNoRequest) {
     bench.tap(place);
     ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
     EXPECT_EQ(other.last("2"), R"({"idevt":2,"M":1000,"idtable":0})");
+}
+
+TEST_F(LobbyNavigation, ABannerLeadsToATableOnTheOtherServer) {
+    createAccount(1, 1'000'000);
+    enter();
+    session().mapGameUpdated[8044] = true;
+    server.answers["selectG2"] = {R"({"evt": "ltv", "data": "[]"})"};  // before it lets him go
+    server.answers["logout"] = {};
+    session().isPlayNowAfterLtv = true;
+    screens().gameListView->onSelectGame(nullptr, 8044);
+    bench.run(0.5);
+    EXPECT_TRUE(screens().progressLayer);
+    server.tell(R"({"evt": "logout"})");
+    EXPECT_TRUE(bench.runUntil([] { return screens().gameView; }));
+    EXPECT_EQ(servers.binhServer.count("searchT"), 1);
 }
 
 TEST_F(LobbyNavigation, PlayNowCountsOnceInFiveSeconds) {

@@ -175,10 +175,91 @@ TEST_F(Link, AKeptSeatIsGivenUpForTheGameChosenBeforeItComes) {
     EXPECT_TRUE(screens().gameView);
 }
 
-TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
-    bench.alongside([this] {
-        if (all<LoginRequestPacket>().empty()) return;
-        server.forget();
+TEST_F(Link, ALoginAtATableLeavesItUnlessTheServerSeatsHimAgain) {
+    struct {
+        const char* what;
+        int player;
+        std::function<void()> signIn;
+    } const ways[] = {
+        {"the server ends the session", 7, [this] { server.tell(R"({"evt": "logout"})"); }},
+        {"a social network answers late", 8, [] { HandlerAndroidCallC::LoginFacebook("token"); }},
+    };
+    for (auto& way : ways) {
+        for (const double secondsToSeat : {0.0, 4.0, -1.0}) {  // the last: there is none
+            SCOPED_TRACE(way.what + engine::format(", seat after %d", int(secondsToSeat)));
+            SocketSend::sendPlayNow(9009);
+            giveSeat();
+            ASSERT_TRUE(screens().gameView);
+            screens().showConfirmDialog("Congratulations");
+            const int links = server.links;
+            way.signIn();
+            ASSERT_TRUE(bench.runUntil([&] { return server.links > links; }, 1));
+            acceptLogin(
+                engine::format(R"({"Userid": %d, "Username": "an", "VIP": 1, "AG": 700})", way.player),
+                way.player);
+            if (secondsToSeat == 0) giveSeat();
+            bench.run(0.5);
+            EXPECT_EQ(bool(screens().gameView), secondsToSeat == 0);
+            EXPECT_EQ(user().ag, 700);
+            if (secondsToSeat > 0) {
+                bench.run(secondsToSeat);
+                giveSeat();
+                EXPECT_TRUE(screens().gameView);
+            }
+            EXPECT_TRUE(bench.shows("Congratulations"));
+            if (screens().gameView) {
+                server.send(wire::make<LeaveResponsePacket>(7, 0, 0));
+                bench.run(0.3);
+            }
+            EXPECT_FALSE(screens().gameView);
+            ASSERT_TRUE(screens().gameListView);
+            EXPECT_TRUE(screens().gameListView->isVisible());
+            screens().clearAllSysPop();
+        }
+    }
+}
+
+TEST_F(Link, ASeatOnTheServerThatHeLeavesOpensNoTable) {
+    giveSeat();
+    server.cut();
+    bench.run(0.3);
+    acceptLogin();
+    server.tell(R"({"evt": "ltv", "data": "[]"})");
+    bench.run(0.5);
+    session().mapGameUpdated[8044] = session().mapGameUpdated[9009] = true;
+    screens().gameListView->onSelectGame(nullptr, 8044);
+    screens().gameListView->onSelectGame(nullptr, 9009);  // back, before the server has let him go
+    ASSERT_TRUE(session().isChangingServer);
+    giveSeat();
+    EXPECT_FALSE(screens().gameView);
+    server.tell(R"({"evt": "logout"})");
+    ASSERT_TRUE(bench.runUntil([this] { return server.links == 3; }, 1));
+    acceptLogin();
+    bench.run(0.3);
+    EXPECT_FALSE(screens().gameView);
+    giveSeat();
+    EXPECT_TRUE(screens().gameView) << "the server has kept it";
+}
+
+// Table 7 is one of 9009, whatever he looks at when he is told of it.
+TEST_F(Link, AKeptSeatThatIsToldLateIsNotTakenForOneInAnotherGame) {
+    giveSeat();
+    server.cut();
+    bench.run(0.3);
+    acceptLogin();
+    server.tell(R"({"evt": "ltv", "data": "[]"})");
+    bench.run(0.5);
+    session().mapGameUpdated[9500] = true;
+    screens().gameListView->onSelectGame(nullptr, 9500);
+    server.tell(R"({"evt": "ltv", "data": "[]"})");
+    bench.run(0.3);
+    giveSeat();
+    EXPECT_FALSE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 1);
+    giveSeat();
+    EXPECT_TRUE(screens().gameView);
+}
+
 TEST_F(Link, ALoginClosesEveryWarningOfALostLinkAndNothingElse) {
     screens().showConfirmDialog("Congratulations");
     LoginManager::loginGame(server.address());  // never answered
@@ -195,6 +276,10 @@ TEST_F(Link, ALoginClosesEveryWarningOfALostLinkAndNothingElse) {
     EXPECT_TRUE(bench.shows("Congratulations"));
 }
 
+TEST_F(Link, AServerThatClosesEveryLinkIsNotFlooded) {
+    bench.alongside([this] {
+        if (all<LoginRequestPacket>().empty()) return;
+        server.forget();
         acceptLogin();
         servers.stepWithGame();
         server.cut();

@@ -14,6 +14,7 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
+#include "network/seatRequests.h"
 #include "popups/social/SystemMessage.h"
 #include "table/GameRow.h"
 #include "table/view/GameView.h"
@@ -89,6 +90,7 @@ void GameListView::changeServer(const std::string& server) {
         formerGame = session().curGameId;
     }
     session().isChangingServer = true;
+    seatRequests::standUp();  // the other server may have a table of the same number
     stopActions(changingServer);
     run(engine::after(secondsToChangeServer, [this] { giveServerUp(CFS("show_join_error")); }),
         changingServer);

@@ -153,8 +153,8 @@ void GameUIManager::showLogin() {
 }
 
 void GameUIManager::showGameList() {
-    close(gameListView);
     lobbyView = nullptr;
+    close(gameListView);
     const auto games = GameListView::create();
     gameListView = games;
     games->setName(gameListName);

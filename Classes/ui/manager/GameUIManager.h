@@ -59,6 +59,7 @@ public:
     // --- Connection
     bool isLoginFailed = false;  // no reconnecting from the login screen until a login succeeds
     void reconnectGame();
+    void backToLogin();  // from any screen; the dialogs stay
     void checkReconnect();
     void backToFormLogin_errorNetwork() {}
     void forceLogOut(const std::string& message);
@@ -77,8 +78,8 @@ public:
     void showWarningDialogHigh(const std::string& message, const std::string& text1, Action action1,
                                DIALOG_TYPE type, const std::string& text2 = "", Action action2 = nullptr,
                                const std::string& text3 = "", Action action3 = nullptr);
-    void showToast(const std::string& text);
     void closeLostWarnings();  // that the connection was lost, whoever has shown them
+    void showToast(const std::string& text);
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
     engine::Weak<DialogUtil> lostWarning;   // the last one after a long absence

@@ -60,12 +60,17 @@ void GameUIManager::tellNetworkState() {
 
 void GameUIManager::reconnectGame() {
     if (session().isLogout) return;
-    clearAllPopup();
     if (loginView) {
-        if (!isLoginFailed) LoginManager::reconnect();
-        return;
+        clearAllPopup();
+        if (isLoginFailed) return;
+    } else {
+        backToLogin();
     }
-    // Dialogs stay on the screen.
+    LoginManager::reconnect();
+}
+
+void GameUIManager::backToLogin() {
+    clearAllPopup();
     listDialog.clear();
     inviteDialog = nullptr;
     lobbyView = nullptr;
@@ -74,7 +79,6 @@ void GameUIManager::reconnectGame() {
     if (rootNode) rootNode->removeAll();
     session().isReconnected = true;
     showLogin();
-    LoginManager::reconnect();
 }
 
 void GameUIManager::forceLogOut(const std::string& message) {
