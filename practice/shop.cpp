@@ -8,6 +8,7 @@
 #include "popups/rewards/piles.h"
 #include "practice/accounts.h"
 #include "practice/rule_pages.h"
+#include "practice/words.h"
 #include "resources/ResourceCatalogue.h"
 
 namespace json = engine::json;
@@ -19,7 +20,7 @@ namespace {
 constexpr int64_t chipsOfUnlistedProduct = 100'000;
 
 constexpr const char* cardGroup = R"(
-{"type": "w_replace", "title": "Top-up card", "textBox": [{"placeHolder": "Card number", "key": "%card%"}],
+{"type": "w_replace", "title": "%title%", "textBox": [{"placeHolder": "%hint%", "key": "%card%"}],
  "items": [
   {"url": "%web%/pay/chips_1/%uid%/%card%", "txtChip": "500,000", "txtBuy": "$1"},
   {"url": "%web%/pay/chips_5/%uid%/%card%", "txtChip": "3,000,000", "txtBuy": "$5", "txtBonus": "+20%"},
@@ -29,7 +30,7 @@ constexpr const char* cashOutText = R"([
 {"type": "wing", "title": "Wing", "title_img": "", "telco": 1,
  "items": [{"ag": 1000000, "m": 1}, {"ag": 5000000, "m": 5}, {"ag": 10000000, "m": 10}]},
 {"type": "agency",
- "items": [{"id": "1", "name": "Practice agency", "tel": "012345678", "msg_fb": "%web%/support"}]}
+ "items": [{"id": "1", "name": "%agency%", "tel": "012345678", "msg_fb": "%web%/support"}]}
 ])";
 
 int64_t chipsOf(const std::string& product) {
@@ -42,13 +43,16 @@ int64_t chipsOf(const std::string& product) {
 
 }  // namespace
 
-std::string shopList() {
-    std::string list = DEFAULT_SHOP_LIST;
-    return list.insert(list.rfind(']'), std::string(",") + cardGroup);
+std::string shopList(bool isKhmer) {
+    const auto text = [isKhmer](const char* english) { return words(isKhmer, english); };
+    std::string list = engine::format(DEFAULT_SHOP_LIST, text("Store"), text("Starter"), text("Popular"),
+                                      text("Best value"));
+    const std::string cards = StringUtil::replace(cardGroup, "%title%", text("Top-up card"));
+    return list.insert(list.rfind(']'), "," + StringUtil::replace(cards, "%hint%", text("Card number")));
 }
 
-std::string cashOutList() {
-    return cashOutText;
+std::string cashOutList(bool isKhmer) {
+    return StringUtil::replace(cashOutText, "%agency%", words(isKhmer, "Practice agency"));
 }
 
 int64_t cashOutPrice(double money) {

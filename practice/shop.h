@@ -10,8 +10,8 @@ class Accounts;
 struct Person;
 
 // The lists for the game; %web% stands for the web server.
-std::string shopList();
-std::string cashOutList();
+std::string shopList(bool isKhmer = false);
+std::string cashOutList(bool isKhmer = false);
 
 int64_t cashOutPrice(double money);  // in chips; 0 if that amount isn't offered
 

@@ -73,11 +73,15 @@ std::string afterPrefix(const std::string& path, const std::string& prefix) {
     return path.starts_with(prefix) ? path.substr(prefix.size()) : "";
 }
 
+// Whom the game has named in its request.
+int playerOf(const WebRequest& request) {
+    return json::integer(json::parse(request.body), "id");
+}
+
 // A guest gets the feedback form. Who has a name of his own gets the social network in its place, and with it
 // the mission to share a picture.
 WebAnswer withSocialSwitch(WebAnswer answer, const Accounts* accounts, const WebRequest& request) {
-    const int id = json::integer(json::parse(request.body), "id");
-    const Person* const person = accounts ? accounts->find(id) : nullptr;
+    const Person* const person = accounts ? accounts->find(playerOf(request)) : nullptr;
     const bool isOn = person && !isGuestName(person->name);
     answer.body = StringUtil::replace(answer.body, "%social%", isOn ? "true" : "false");
     return answer;
@@ -154,8 +158,10 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     if (const auto scripted = answers.find(path); scripted != answers.end()) return scripted->second;
     if (path == "/info") return configuration();
     if (path == "/infoUser") return withSocialSwitch(userConfiguration(), accounts, request);
-    if (path == "/infoChip") return {StringUtil::replaceAll(shopList(), "%web%", url_)};
-    if (path == "/infoDT") return {StringUtil::replaceAll(cashOutList(), "%web%", url_)};
+    if (path == "/infoChip")
+        return {StringUtil::replaceAll(shopList(isKhmer(playerOf(request))), "%web%", url_)};
+    if (path == "/infoDT")
+        return {StringUtil::replaceAll(cashOutList(isKhmer(playerOf(request))), "%web%", url_)};
     if (path == "/support") return {supportPage(), 200, htmlType};
     if (const auto order = afterPrefix(path, "/pay/"); !order.empty() && accounts) {
         return {payByCard(*accounts, order), 200, htmlType};
@@ -170,7 +176,7 @@ WebAnswer WebServer::answer(const WebRequest& request) const {
     if (path.starts_with("/packs/")) return fileAnswer(".." + path, "application/octet-stream");
     if (path.starts_with("/banners/")) return fileAnswer(".." + path, "image/png");
     if (const auto id = afterPrefix(path, "/language/"); !id.empty()) {
-        return {isKhmer && isKhmer(StringUtil::stringToInt(id)) ? "cam" : "en", 200, "text/plain"};
+        return {isKhmer(StringUtil::stringToInt(id)) ? "cam" : "en", 200, "text/plain"};
     }
     if (path.starts_with("/ava/") || path.starts_with("/top/"))
         return fileAnswer(path.substr(1), "image/png");

@@ -38,8 +38,9 @@ public:
     std::vector<int> leaderboards;  // game ids, for the configuration
     std::string trackingAddress;    // for the configuration; none: no tracking
     Accounts* accounts = nullptr;   // which top-up cards pay into
-    // Whether that player has signed in with the second language. The tracking server asks, for its banners.
-    std::function<bool(int userId)> isKhmer;
+    // Whether that player has signed in with the second language. The tracking server asks too, for its
+    // banners.
+    std::function<bool(int userId)> isKhmer = [](int) { return false; };
 
     // Takes what has come and answers it. True if anything moved.
     bool step();

@@ -32,6 +32,13 @@ constexpr Line lines[] = {
     {"Nothing is posted from the practice tables.", "គ្មាន​អ្វី​ត្រូវ​បាន​បង្ហោះ​ពី​តុ​ហាត់​ទេ។"},
     {"Nothing is posted from the practice tables. Your reward is in your mail.",
      "គ្មាន​អ្វី​ត្រូវ​បាន​បង្ហោះ​ពី​តុ​ហាត់​ទេ។ រង្វាន់​របស់​អ្នក​នៅ​ក្នុង​សំបុត្រ។"},
+    {"Store", "ហាង​ឈីប"},
+    {"Starter", "សម្រាប់​ចាប់ផ្តើម"},
+    {"Popular", "ពេញនិយម"},
+    {"Best value", "តម្លៃ​ល្អ​បំផុត"},
+    {"Top-up card", "កាត​បញ្ចូល​ឈីប"},
+    {"Card number", "លេខ​កាត"},
+    {"Practice agency", "ភ្នាក់ងារ​ហាត់"},
     {"Thank you! Your chips have arrived.", "អរគុណ! ឈីប​របស់​អ្នក​បាន​មក​ដល់​ហើយ។"},
     {"Your request is with us.", "យើង​បាន​ទទួល​សំណើ​របស់​អ្នក​ហើយ។"},
     {"You don't have enough chips.", "អ្នក​មិន​មាន​ឈីប​គ្រប់គ្រាន់​ទេ។"},
@@ -66,12 +73,16 @@ constexpr Line lines[] = {
 
 }  // namespace
 
-const char* words(const Session& session, const char* english) {
-    if (!session.isKhmer) return english;
+const char* words(bool isKhmer, const char* english) {
+    if (!isKhmer) return english;
     for (const Line& line : lines) {
         if (line.english == english) return line.khmer;
     }
     return english;
+}
+
+const char* words(const Session& session, const char* english) {
+    return words(session.isKhmer, english);
 }
 
 }  // namespace practice

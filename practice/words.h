@@ -5,6 +5,7 @@ namespace practice {
 
 struct Session;
 
+const char* words(bool isKhmer, const char* english);
 const char* words(const Session& session, const char* english);
 
 }  // namespace practice

@@ -326,7 +326,7 @@ void HandleServicePacket::handleDataLogin(Event login) {
                                 .add("version", config().versionGame)
                                 .value());
     const std::string shopKey = "config_PM_" + std::to_string(user().userId);
-    store::set(shopKey, store::getText(shopKey, DEFAULT_SHOP_LIST));
+    store::set(shopKey, store::getText(shopKey, defaultShopList()));
     LoadingConfig::getInstance()->requestConfig_2(data);
     store::set("loadconfig", false);
     askForFirstLists();

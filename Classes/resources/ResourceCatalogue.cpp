@@ -4,6 +4,7 @@
 #include "core/GamePlayManager.h"
 #include "core/HotUpdate.h"
 #include "engine/files.h"
+#include "engine/format.h"
 #include "engine/packs.h"
 #include "table/GameRow.h"
 
@@ -45,13 +46,18 @@ std::string packResourcePath(std::string_view path) {
     return std::string(path);
 }
 
+std::string defaultShopList() {
+    return engine::format(DEFAULT_SHOP_LIST, CFS("shop_store"), CFS("shop_starter"), CFS("shop_popular"),
+                          CFS("shop_best_value"));
+}
+
 const char* const DEFAULT_SHOP_LIST = R"([
-{"type": "iap", "title": "Store", "title_img": "", "items": [
-    {"url": "chips_1", "txtPromo": "Starter", "txtChip": "500,000", "txtBuy": "$0.99", "txtBonus": "", "cost": 0.99},
+{"type": "iap", "title": "%s", "title_img": "", "items": [
+    {"url": "chips_1", "txtPromo": "%s", "txtChip": "500,000", "txtBuy": "$0.99", "txtBonus": "", "cost": 0.99},
     {"url": "chips_2", "txtPromo": "", "txtChip": "1,100,000", "txtBuy": "$1.99", "txtBonus": "+10%", "cost": 1.99},
-    {"url": "chips_5", "txtPromo": "Popular", "txtChip": "3,000,000", "txtBuy": "$4.99", "txtBonus": "+20%", "cost": 4.99},
+    {"url": "chips_5", "txtPromo": "%s", "txtChip": "3,000,000", "txtBuy": "$4.99", "txtBonus": "+20%", "cost": 4.99},
     {"url": "chips_10", "txtPromo": "", "txtChip": "6,500,000", "txtBuy": "$9.99", "txtBonus": "+30%", "cost": 9.99},
     {"url": "chips_20", "txtPromo": "", "txtChip": "14,000,000", "txtBuy": "$19.99", "txtBonus": "+40%", "cost": 19.99},
-    {"url": "chips_50", "txtPromo": "Best value", "txtChip": "38,000,000", "txtBuy": "$49.99", "txtBonus": "+52%", "cost": 49.99}
+    {"url": "chips_50", "txtPromo": "%s", "txtChip": "38,000,000", "txtBuy": "$49.99", "txtBonus": "+52%", "cost": 49.99}
 ]}
 ])";

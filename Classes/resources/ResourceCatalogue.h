@@ -25,7 +25,9 @@ std::string packResourcePath(std::string_view path);
 // Where a game's downloaded pack lies, below the writable folder. The slot machines share one.
 std::string packFolder(int gameId);
 
-// Groups shown in the shop until its own list has been fetched once.
+// Groups shown in the shop until its own list has been fetched once, in the chosen language.
+std::string defaultShopList();
+// The same with gaps for its texts: the title, and what stands over the first, the third and the last offer.
 extern const char* const DEFAULT_SHOP_LIST;
 
 // Common pictures

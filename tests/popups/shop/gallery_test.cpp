@@ -27,7 +27,8 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(Shop, Gallery, editions(), editionName);
-INSTANTIATE_TEST_SUITE_P(Narrow, Gallery, testing::Values(Edition{"EN", 960}), editionName);
+INSTANTIATE_TEST_SUITE_P(Narrow, Gallery, testing::Values(Edition{"EN", 960}, Edition{"KH", 960}),
+                         editionName);
 
 TEST_P(Gallery, Shop) {
     picture("bar");
@@ -52,7 +53,7 @@ TEST_P(Gallery, Shop) {
         repeated(R"({"title": "LONG", "items": )" + items + R"(, "child": )" + children + "}", 9)));
     picture("longest");
     close(NTView::getInstance());
-    openShop(DEFAULT_SHOP_LIST);
+    openShop(defaultShopList());
     EXPECT_FALSE(NTView::getInstance()->tabs->isVisible());
     picture("oneGroup");
     close(NTView::getInstance());

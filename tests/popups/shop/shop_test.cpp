@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "network/purchases.h"
 #include "table/Player.h"
 #include "tests/popups/shop/shop_fixture.h"
@@ -113,6 +115,36 @@ TEST_F(Shop, ASubGroupInheritsKindAndPricesButNoFields) {
     EXPECT_FALSE(shop()->subTabs);
     press("PHONE");
     EXPECT_EQ(shop()->subTabs->chosen(), 0);
+}
+
+TEST(KhmerShop, HasNoEnglishWords) {
+    ShopFixture game;
+    engine::store::set("language_client", "KH");
+    game.arrive(20'000'000);
+    const auto expectKhmer = [&] {
+        const std::string provider = "WING";
+        const std::regex word("[A-Za-z]{3,}");
+        for (const std::string& text : game.bench.texts())
+            EXPECT_TRUE(text == provider || !std::regex_search(text, word)) << text;
+    };
+    session().gotoNapGold();  // with the built-in list
+    game.bench.run(1);
+    ASSERT_TRUE(game.bench.shows("$0.99"));
+    expectKhmer();
+    game.close(NTView::getInstance());
+    game.openShop();
+    expectKhmer();
+    game.press(NTView::getInstance()->tabs->tab(1));
+    game.press("$1");
+    expectKhmer();
+    game.close(NTView::getInstance());
+
+    game.openCashOut();
+    const DTView& cashOut = *DTView::getInstance();
+    for (int tab = 0; tab < cashOut.tabs->rowCount(); ++tab) {
+        game.press(cashOut.tabs->tab(tab));
+        expectKhmer();
+    }
 }
 
 TEST_F(Shop, ATopUpCardPaysOnceAtThePracticeServers) {
