@@ -17,18 +17,6 @@ std::string amount() {
     return StringUtil::formatNumber(config().agInviteFriend);
 }
 
-// The first two amounts in a text stand out, where single letters can have a colour.
-void showAmounts(engine::Label* label) {
-    if (chosenLanguage() != "EN") return;
-    const std::string chips = amount(), text = label->text();
-    size_t found = text.find(chips);
-    for (int i = 0; i < 2 && found != std::string::npos; ++i) {
-        for (size_t letter = 0; letter < chips.size(); ++letter)
-            label->setLetterColor(int(found + letter), goldText);
-        found = text.find(chips, found + chips.size());
-    }
-}
-
 engine::Ref<engine::Button> wideButton(const char* key, std::function<void()> act, const char* report) {
     return ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(key), {240 * ui::widthScale(), 0}, std::move(act),
                           report);
@@ -86,7 +74,7 @@ engine::Ref<engine::Node> InviteFriend::invitePage() const {
     auto page = this->page();
     const auto text = ui::label(engine::format(CFS("txt_content_social"), amount(), amount()), 28, darkText);
     text->setMaxWidth(page->width() - 10);
-    showAmounts(text);
+    ui::highlight(text, amount(), goldText);
     page->add(text, {page->width() / 2, text->height() / 2 + 150});
     page->add(wideButton(
                   "invite", [] { V2Utils::getFriendInfo(""); }, "ClickGetFriendFacebook_%s"),
@@ -110,7 +98,7 @@ engine::Ref<engine::Node> InviteFriend::codePage() const {
 
     const auto footer = ui::label(engine::format(CFS("txt_share_code_bot"), amount()), 28, darkText);
     footer->setMaxWidth(page->width() - 40);
-    showAmounts(footer);
+    ui::highlight(footer, amount(), goldText);
     page->add(footer, {middle, page->height() * footerY});
 
     struct {

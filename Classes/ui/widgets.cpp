@@ -84,6 +84,19 @@ void balance(engine::Label* label, float width) {
     label->setMaxWidth(width);
 }
 
+// The label counts characters, the text bytes.
+void highlight(engine::Label* label, std::string_view words, engine::Color color) {
+    const auto characters = [](std::string_view text) {
+        return int(std::ranges::count_if(text, [](unsigned char byte) { return (byte & 0xC0) != 0x80; }));
+    };
+    const std::string_view text = label->text();
+    for (size_t found = 0; !words.empty() && (found = text.find(words, found)) != text.npos;) {
+        const int first = characters(text.substr(0, found));
+        for (int i = 0; i < characters(words); ++i) label->setLetterColor(first + i, color);
+        found += words.size();
+    }
+}
+
 void clicked(std::string_view report, const char* sound, const std::string& category) {
     if (sound) SoundManager::playSFX(sound, false);
     if (report.empty()) return;

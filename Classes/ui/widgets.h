@@ -50,6 +50,9 @@ void fit(engine::Label* label, float width);
 // Breaks a text into as few lines as fit the width, all about as long.
 void balance(engine::Label* label, float width);
 
+// Colours these words wherever they stand in the text.
+void highlight(engine::Label* label, std::string_view words, engine::Color color);
+
 // What a tap on any button does first: its sound, and the report of the click. `report` is a name such as
 // "ClickShop_%s", filled with the scene's. Most clicks are of the category "behavior". Without a sound it
 // only reports.

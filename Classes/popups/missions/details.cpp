@@ -19,13 +19,6 @@ constexpr float messageY = 392, rewardsY = 305, chipsY = 243, codeY = 146, codeH
 constexpr float advertMargin = 15, advertTextY = 138;
 constexpr engine::Color codeColor{214, 32, 48};
 
-// Only in English is a byte of the text a letter of the label.
-void highlight(engine::Label* label, const std::string& part, engine::Color color) {
-    const size_t found = label->text().find(part);
-    if (chosenLanguage() != "EN" || found == std::string::npos) return;
-    for (size_t i = 0; i < part.size(); ++i) label->setLetterColor(int(found + i), color);
-}
-
 engine::Label* addText(engine::Node* panel, const std::string& text, float y) {
     const auto label = ui::label(text, textSize);
     ui::balance(label, panel->width() - 2 * textMargin);
@@ -51,7 +44,7 @@ void fillAdvert(engine::Node* panel, const Advert& advert) {
     const auto picture = engine::Sprite::create(advert.picture);
     panel->add(picture, {panel->width() / 2, panel->height() - advertMargin - picture->height() / 2});
     const std::string reward = StringUtil::formatNumber(advert.reward);
-    highlight(addText(panel, engine::format(CFS(advert.message), reward), advertTextY), reward, ui::gold);
+    ui::highlight(addText(panel, engine::format(CFS(advert.message), reward), advertTextY), reward, ui::gold);
     panel->add(ui::textButton(IMG_POPUP_BASE_BTN_BLUE_PNG, CFS(advert.caption), {panel->width() / 2, 0},
                               advert.act, advert.report),
                {panel->width() / 2, buttonY});
@@ -73,7 +66,7 @@ engine::Ref<engine::Node> codeBox(float width, float fontSize) {
     const auto box = ui::plate(IMG_POPUP_PROFILE_BKG_WHITE_PNG, {width, codeHeight});
     engine::Label* const text = ui::addCaption(box, engine::format(CFS("txt_your_code"), code), fontSize);
     text->setTextColor(engine::colors::black);
-    highlight(text, code, codeColor);
+    ui::highlight(text, code, codeColor);
     return box;
 }
 
@@ -84,7 +77,7 @@ void fillShareCode(engine::Node* panel) {
     const std::string mine = StringUtil::formatNumber(config().agInviteFriend);
     const std::string friends = StringUtil::formatNumber(config().agInviteFriend2);
     engine::Label* const chips = addText(panel, engine::format(CFS("txt_your_chips"), mine, friends), chipsY);
-    for (auto& amount : {mine, friends}) highlight(chips, amount, ui::gold);
+    for (auto& amount : {mine, friends}) ui::highlight(chips, amount, ui::gold);
     panel->add(codeBox(panel->width() * 2 * buttonShare + buttonGap, 34), {middle, codeY});
 
     const float width = panel->width() * buttonShare;

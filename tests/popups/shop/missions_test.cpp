@@ -1,4 +1,6 @@
+#include "engine/capture.h"
 #include "tests/popups/shop/shop_fixture.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -52,6 +54,32 @@ TEST_F(Missions, OpenOneAtATimeAndStartTheirActions) {
     press(MissionView::getInstance()->btnClose.get());
     bench.run(0.2);
     EXPECT_FALSE(MissionView::getInstance());
+}
+
+// In any language, although a letter there takes more than one byte.
+TEST(KhmerMissions, ColourTheirAmounts) {
+    ShopFixture game({.isDrawing = true, .framesPerSecond = 10});
+    engine::store::set("language_client", "KH");
+    game.arrive();
+    const auto goldPixels = [](engine::Node* node) {
+        const auto target = engine::RenderTarget::create(500, 500);
+        target->draw(node);
+        const auto image = target->image();
+        int count = 0;
+        for (size_t i = 0; i < image->pixels.size(); i += 4) {
+            count += engine::Color{image->pixels[i], image->pixels[i + 1], image->pixels[i + 2]} == ui::gold;
+        }
+        return count;
+    };
+    game.openMissions();
+    game.press(IMG_POPUP_MISSION_BKG_SHARE_CODE_PNG);
+    const auto line =
+        game.bench.find<engine::Label>(engine::format(CFS("txt_your_chips"), "500,000", "10,000"));
+    const auto amounts = ui::label("500,000\n10,000", line->fontSize(), ui::gold);
+    amounts->setPlace({250, 250});
+    const int expected = goldPixels(amounts);
+    ASSERT_GT(expected, 100);
+    EXPECT_NEAR(goldPixels(line), expected, expected / 10);
 }
 
 TEST(PictureMission, IsListedForARegisteredPlayerAndPaysWhatItPromisesOnce) {
