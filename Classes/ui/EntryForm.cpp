@@ -15,6 +15,7 @@ namespace {
 constexpr float formSide = 50, formTop = 100, formFoot = 115;  // around the fields
 constexpr float formScreenMargin = 30;
 constexpr float formBoxHeight = 70, formCaptionHeight = 42, formFieldGap = 15;
+constexpr float khmerMarksHeight = 9;  // that reach below a caption
 constexpr float formButtonWidth = 250, formButtonY = 62;
 constexpr engine::Color formHintColor{140, 147, 190};
 
@@ -65,13 +66,14 @@ bool EntryForm::init(const Options& options) {
 }
 
 engine::Ref<engine::Node> EntryForm::createField(const Field& field, const Options& options, float width) {
-    const float captionHeight = field.caption.empty() ? 0 : formCaptionHeight;
+    const auto caption = ui::leftLabel(field.caption, 28, ui::ink);
+    ui::fitOrCut(caption, width);
+    // Taller than usual is Khmer, whose marks reach below the line.
+    const float textHeight = std::max(formCaptionHeight, caption->box().size.height);
+    const float marksHeight = textHeight > formCaptionHeight ? khmerMarksHeight : 0;
+    const float captionHeight = field.caption.empty() ? 0 : textHeight + marksHeight;
     const auto row = engine::Panel::create({width, captionHeight + formBoxHeight + formFieldGap});
-    if (!field.caption.empty()) {
-        const auto caption = ui::leftLabel(field.caption, 28, ui::ink);
-        ui::fitOrCut(caption, width);
-        row->add(caption, {8, row->height() - captionHeight / 2});
-    }
+    row->add(caption, {8, row->height() - textHeight / 2});
     const auto box =
         ui::editBox({width, formBoxHeight}, IMG_LOGIN_EDIT_LOGIN_PNG, field.hint, 30, options.maxLength);
     box->setTextColor(engine::colors::white);
