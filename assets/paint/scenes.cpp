@@ -101,7 +101,8 @@ void duskSky(Canvas& canvas, double horizon) {
     }
     for (int i = 0; i < 12; i++) {
         const double x = random() % screenWidth, y = horizon - 50 - random() % 170;
-        canvas.shadow(ellipse(x, y, 110 + random() % 130, 5 + random() % 6), faded(pink, 0.2), 8);
+        const double height = 5 + random() % 6;
+        canvas.shadow(ellipse(x, y, 110 + random() % 130, height), faded(pink, 0.2), 8);
     }
 }
 

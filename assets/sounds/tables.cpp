@@ -8,7 +8,10 @@ namespace {
 Sound dealtCards() {
     Random random(10);
     Sound sound(0.75);
-    for (int i = 0; i < 5; i++) sound.add(i * 0.095, card(random, 1.3), between(random, 0.7, 1));
+    for (int i = 0; i < 5; i++) {
+        const double gain = between(random, 0.7, 1);
+        sound.add(i * 0.095, card(random, 1.3), gain);
+    }
     return sound;
 }
 
@@ -111,9 +114,11 @@ Sound bowlShaken() {
     Sound sound(2.5);
     for (double stroke = 0.05; stroke < 2.2; stroke += 0.145) {
         const double loud = 0.6 + 0.4 * std::sin(stroke / 2.2 * 3.1);
-        for (int die = 0; die < 3; die++)
-            sound.add(stroke + between(random, 0, 0.05), diceHit(random), loud * between(random, 0.4, 1),
-                      between(random, -0.4, 0.4));
+        for (int die = 0; die < 3; die++) {
+            const double pan = between(random, -0.4, 0.4), gain = loud * between(random, 0.4, 1);
+            const Samples hit = diceHit(random);
+            sound.add(stroke + between(random, 0, 0.05), hit, gain, pan);
+        }
         sound.add(stroke, shaped(glide(340, 300, 0.05), 0.002, 0.01), 0.25 * loud);
     }
     return room(sound, 0.12, 0.12);
@@ -147,7 +152,8 @@ Sound wheel() {
     }
     double start = falls, gap = 0.07, loud = 1;
     while (start < 11) {
-        sound.add(start, diceHit(random), 0.55 * loud, between(random, -0.5, 0.5));
+        const double pan = between(random, -0.5, 0.5);
+        sound.add(start, diceHit(random), 0.55 * loud, pan);
         start += gap * between(random, 0.8, 1.3);
         gap *= 1.16;
         loud *= 0.86;

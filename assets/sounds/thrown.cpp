@@ -16,10 +16,11 @@ Sound bomb() {
     Sound sound(1.6);
     sound.add(0, shaped(lowPass(noise(random, 1.4), 3800, 90), 0.003, 0.26), 1);
     sound.add(0, shaped(glide(125, 34, 1), 0.003, 0.25), 1.1);
-    for (int i = 0; i < 9; i++)
-        sound.add(between(random, 0.15, 0.8),
-                  shaped(through(noise(random, 0.06), {900, 500, 0.8}), 0.002, 0.015),
-                  between(random, 0.1, 0.3), between(random, -0.7, 0.7));
+    for (int i = 0; i < 9; i++) {
+        const double pan = between(random, -0.7, 0.7), gain = between(random, 0.1, 0.3);
+        const Samples debris = shaped(through(noise(random, 0.06), {900, 500, 0.8}), 0.002, 0.015);
+        sound.add(between(random, 0.15, 0.8), debris, gain, pan);
+    }
     return room(sound, 0.2, 0.5);
 }
 
@@ -38,7 +39,10 @@ Sound beer() {
     sound.add(0, struck({{2240, 0.16, 0.4}, {3870, 0.12, 0.28}, {6120, 0.05, 0.16}}, 0.9), 0.8, -0.2);
     sound.add(0.035, struck({{2410, 0.18, 0.4}, {4230, 0.1, 0.25}, {6700, 0.05, 0.12}}, 0.9), 0.7, 0.2);
     sound.add(0.1, shaped(highPass(noise(random, 1), 4200), 0.2, 0.2), 0.12);
-    for (int i = 0; i < 8; i++) sound.add(between(random, 0.15, 0.8), drop(random, 500, 1100), 0.1, 0.2);
+    for (int i = 0; i < 8; i++) {
+        const Samples bubble = drop(random, 500, 1100);
+        sound.add(between(random, 0.15, 0.8), bubble, 0.1, 0.2);
+    }
     return room(sound, 0.15, 0.25);
 }
 
@@ -59,9 +63,11 @@ Sound water() {
     Sound sound(1.1);
     sound.add(0, shaped(through(noise(random, 0.7), {2600, 800, 1.5}), 0.015, 0.11), 0.9);
     sound.add(0, shaped(glide(240, 130, 0.12), 0.003, 0.03), 0.4);
-    for (int i = 0; i < 16; i++)
-        sound.add(0.04 + 0.75 * std::pow(between(random, 0, 1), 1.6), drop(random, 420, 1300),
-                  between(random, 0.15, 0.4), between(random, -0.6, 0.6));
+    for (int i = 0; i < 16; i++) {
+        const double pan = between(random, -0.6, 0.6), gain = between(random, 0.15, 0.4);
+        const Samples splash = drop(random, 420, 1300);
+        sound.add(0.04 + 0.75 * std::pow(between(random, 0, 1), 1.6), splash, gain, pan);
+    }
     return room(sound, 0.12, 0.25);
 }
 
@@ -70,9 +76,11 @@ Sound tomato() {
     Sound sound(0.7);
     sound.add(0, shaped(lowPass(noise(random, 0.35), 4200, 260), 0.002, 0.045), 1);
     sound.add(0, shaped(glide(190, 75, 0.2), 0.002, 0.04), 0.8);
-    for (int i = 0; i < 6; i++)
-        sound.add(between(random, 0.06, 0.35), drop(random, 240, 520), between(random, 0.15, 0.35),
-                  between(random, -0.5, 0.5));
+    for (int i = 0; i < 6; i++) {
+        const double pan = between(random, -0.5, 0.5), gain = between(random, 0.15, 0.35);
+        const Samples splash = drop(random, 240, 520);
+        sound.add(between(random, 0.06, 0.35), splash, gain, pan);
+    }
     return room(sound, 0.08, 0.12);
 }
 

@@ -32,7 +32,8 @@ public:
 
 private:
     double seconds(double bar, double beat) const { return (bar * 4 + beat) * beatLength; }
-    double human(double time);  // nobody plays like a clock
+    // Nobody plays like a clock: it starts a little late, with a gain down to `softest` of the given one.
+    void add(double time, const Samples& samples, double gain, double softest, double pan);
 
     double beatLength, length;
     Sound sound;

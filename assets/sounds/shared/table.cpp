@@ -20,7 +20,8 @@ Sound chips(Random& random, int count, double seconds, double weight) {
     for (int i = 0; i < count; i++) {
         const double part = count > 1 ? static_cast<double>(i) / (count - 1) : 0;
         const double start = seconds * std::pow(part, 0.8) + between(random, 0, 0.012);
-        sound.add(start, chipClink(random, weight), between(random, 0.55, 1), between(random, -0.35, 0.35));
+        const double pan = between(random, -0.35, 0.35), gain = between(random, 0.55, 1);
+        sound.add(start, chipClink(random, weight), gain, pan);
     }
     return sound;
 }
