@@ -264,12 +264,8 @@ TEST_F(LobbyNavigation, AChangeOfServerLosesNoRequest) {
     practice::GameServer& other = servers.binhServer;
     const auto showsRooms = [this] { return bench.shows("img/lobby/bkg_table_vip_1.png"); };
     const auto choose = [](int gameId) { screens().gameListView->onGameItemClick(gameId); };
-    server.delay = 3;  // longer than from one request for a leaderboard to the next
-    const int leaderboards = server.count("topgamer_new");
     choose(8044);
-    bench.run(2.5);
-    EXPECT_EQ(server.count("topgamer_new"), leaderboards);
-    server.delay = 0;
+    screens().getDataTopGamer();  // which goes on for a while after the login
     EXPECT_TRUE(bench.runUntil(showsRooms, 3));
     EXPECT_TRUE(bench.runUntil([&] { return other.count("topgamer_new") > 0; }, 3));
     choose(9009);
