@@ -10,12 +10,9 @@
 #include "engine/log.h"
 #include "network/SocketReceive.h"
 #include "protocol/packets/ProtocolObjectFactory.h"
+#include "protocol/packets/SystemPackets.h"
 
 namespace {
-
-constexpr int PING = 7;
-// Ping, login, forced logout, join, leave, table events, services, local services, lists of tables.
-constexpr int acceptedIds[] = {PING, 11, 14, 31, 37, 100, 101, 103, 153};
 
 constexpr size_t headerSize = 5;  // a length and a class id
 constexpr size_t longestFrame = 400'000'000;
@@ -118,12 +115,12 @@ void Socket::emptyRequestQueue() {
 }
 
 bool Socket::isDataError(const wire::ProtocolObject* packet) {
-    return std::find(std::begin(acceptedIds), std::end(acceptedIds), packet->classId()) ==
-           std::end(acceptedIds);
+    return !SocketReceive::accepts(packet->classId());
 }
 
 bool Socket::isLostData(const wire::ProtocolObject* packet, const wire::WireBuffer& frame) {
-    return packet->classId() == PING && (frame.size() < 9 || !frame[0] || !frame[4] || !frame[8]);
+    const bool isPing = packet->classId() == io_protocol::PingPacket::CLASS_ID;
+    return isPing && (frame.size() < 9 || !frame[0] || !frame[4] || !frame[8]);
 }
 
 void Socket::dispatchResponseCallbacks(float seconds) {

@@ -27,9 +27,10 @@ using namespace io_protocol;
 namespace {
 
 struct Route {
-    void (SocketReceive::*handle)(wire::ProtocolObject*);
+    void (SocketReceive::*handle)(wire::ProtocolObject*) = nullptr;
     const char* name = nullptr;  // for the log
 };
+// Only these packets are accepted.
 const std::map<int, Route> routes = {
     {PingPacket::CLASS_ID, {&SocketReceive::handlePingPacket}},
     {LoginResponsePacket::CLASS_ID, {&SocketReceive::handleLoginResponsePacket}},
@@ -38,6 +39,7 @@ const std::map<int, Route> routes = {
     {LeaveResponsePacket::CLASS_ID, {&SocketReceive::handleLeaveResponsePacket, "LeaveResponsePacket"}},
     {GameTransportPacket::CLASS_ID, {&SocketReceive::handleGameTransportPacket}},
     {ServiceTransportPacket::CLASS_ID, {&SocketReceive::handleServiceTransportPacket}},
+    {LocalServiceTransportPacket::CLASS_ID, {}},  // no more than a sign of life
     {TableSnapshotListPacket::CLASS_ID,
      {&SocketReceive::handleTableSnapshotPacket, "TableSnapshotListPacket"}},
 };
@@ -48,6 +50,10 @@ const Packet& as(const wire::ProtocolObject* packet) {
 }
 
 }  // namespace
+
+bool SocketReceive::accepts(int classId) {
+    return routes.contains(classId);
+}
 
 bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     if (config().isTimeAllowExceeded) {
@@ -60,7 +66,7 @@ bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     if (engine::scene()) engine::scene()->removeChild(layers::networkTag);
 
     const auto route = routes.find(packet->classId());
-    if (route == routes.end()) return true;
+    if (route == routes.end() || !route->second.handle) return true;
     if (route->second.name) engine::trace("received %s", route->second.name);
     (this->*route->second.handle)(packet);
     return true;

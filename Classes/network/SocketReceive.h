@@ -8,6 +8,7 @@
 
 class SocketReceive : public wire::PacketHandler {
 public:
+    static bool accepts(int classId);
     bool handlePacket(wire::ProtocolObject* packet) override;
 
     void handlePingPacket(wire::ProtocolObject* packet);

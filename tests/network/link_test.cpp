@@ -74,6 +74,10 @@ TEST_F(Link, PacketsThatNobodyExpectsAreDropped) {
     bench.run(0.2);
     EXPECT_EQ(echoes(), (std::vector{257}));
     EXPECT_LT(session().timeWithoutPacket, 1);
+    session().timeWithoutPacket = 3;
+    server.send(LocalServiceTransportPacket());  // expected, though nothing follows from it
+    bench.run(0.2);
+    EXPECT_LT(session().timeWithoutPacket, 1);
 }
 
 // The last words of a server often are why it hangs up.
