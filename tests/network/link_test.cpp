@@ -32,6 +32,13 @@ protected:
         for (auto& ping : all<PingPacket>()) ids.push_back(ping.id);
         return ids;
     }
+    // All frames have arrived before the game takes the first, however long that is on a busy machine.
+    void sendAtOnce(const wire::WireBuffer& bytes, int frames) {
+        const Socket& game = *Socket::getInstance();
+        const int atEnd = game.receivedFrames() + frames;
+        server.sendBytes(bytes, frames);
+        while (game.receivedFrames() < atEnd) servers.stepWithGame();
+    }
     void giveSeat() {
         server.send(wire::make<JoinResponsePacket>(7, int8_t{0}, 0, 0));
         bench.run(0.3);
@@ -111,7 +118,7 @@ TEST_F(Link, AFloodOfFramesIsDroppedForANewLink) {
     wire::WireBuffer flood;
     for (size_t i = 0; i <= Socket::mostWaitingFrames; ++i)
         flood.insert(flood.end(), ping.begin(), ping.end());
-    server.sendBytes(flood, Socket::mostWaitingFrames + 1);
+    sendAtOnce(flood, Socket::mostWaitingFrames + 1);
     EXPECT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
     EXPECT_TRUE(echoes().empty());
 }
@@ -120,7 +127,7 @@ TEST_F(Link, AFloodOfBytesIsDroppedForANewLink) {
     const size_t size = Socket::mostWaitingBytes;
     wire::WireBuffer large = wire::IntToByteArray(int32_t(size));
     large.resize(size, 200);
-    server.sendBytes(large + PingPacket(1).save(), 2);
+    sendAtOnce(large + PingPacket(1).save(), 2);
     EXPECT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
     EXPECT_TRUE(echoes().empty());
 }
