@@ -197,12 +197,12 @@ void TienLenGameView::showSignOfLife() {
     warningAutoQuit(false);
 }
 
+// Who only watches isn't asked. If the question is still open then, it goes.
 void TienLenGameView::warningAutoQuit(bool show) {
-    if (stateGame == VIEWING) return;
-    autoQuitArmed = show;
-    if (!autoQuitPanel && !show) return;
+    autoQuitArmed = show && stateGame != VIEWING;
+    if (!autoQuitPanel && !autoQuitArmed) return;
     if (!autoQuitPanel) addAutoQuitPanel();
-    autoQuitPanel->setVisible(show);
+    autoQuitPanel->setVisible(autoQuitArmed);
 }
 
 void TienLenGameView::addAutoQuitPanel() {

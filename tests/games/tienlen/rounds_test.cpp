@@ -348,3 +348,29 @@ TEST_F(TienLenRounds, WhoSleepsLeavesUnlessHeWakes) {
     bench.run(9);
     EXPECT_TRUE(table->isRegisterLeave);
 }
+
+// The link was lost while he was asked, and he comes back as a watcher.
+TEST_F(TienLenRounds, WhoOnlyWatchesIsNotAskedWhetherHeIsThere) {
+    const std::string question = CFS("txt_warning_auto_quit");
+    const auto goRound = [&] {
+        pass("an", "binh");
+        pass("binh", "chi");
+        pass("chi", "an");
+    };
+    start();
+    goRound();
+    EXPECT_TRUE(bench.shows(question));
+    say("{'evt': 'vtable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'CN': 'an', 'ArrP': " +
+        seats({"binh", "chi"}) + "}}");
+    bench.run(1.5);
+    goRound();
+    goRound();
+    EXPECT_FALSE(bench.shows(question));
+    sent.forget();
+    bench.tap(table->btnBack.get());
+    EXPECT_EQ(sent.count("autoExit"), 1);
+    bench.tap(table->btnBack.get());  // he stays
+    finish(losers());
+    bench.run(9);
+    EXPECT_FALSE(table->isRegisterLeave);
+}
