@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <limits>
 
 #include "core/GameConfigManager.h"
 #include "core/StringUtil.h"
@@ -71,7 +72,9 @@ int64_t DataPopupManager::getReceiveGold(ENUM_GOLD_LIST kind, int n) {
 }
 
 void DataPopupManager::updateFriendInvited(const std::string& text) {
-    countInvitedToday += static_cast<int>(json::array(json::parse(text), "data").Size());
+    const int64_t invited = json::array(json::parse(text), "data").Size();
+    countInvitedToday =
+        static_cast<int>(std::min<int64_t>(countInvitedToday + invited, std::numeric_limits<int>::max()));
     engine::store::set("invitedToday", countInvitedToday);
 }
 

@@ -1,6 +1,7 @@
 #include "core/bounded.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace json = engine::json;
 
@@ -20,6 +21,10 @@ int64_t balance(const Value& object, const char* name, int64_t otherwise) {
 
 int64_t sum(int64_t chips, int64_t more) {
     return amount(amount(chips) + amount(more));
+}
+
+int next(int count) {
+    return count < std::numeric_limits<int>::max() ? count + 1 : count;
 }
 
 int count(const Value& object, const char* name, int most, int otherwise) {

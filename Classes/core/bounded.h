@@ -26,6 +26,9 @@ int64_t amount(const Value& object, const char* name, int64_t otherwise = 0);   
 int64_t balance(const Value& object, const char* name, int64_t otherwise = 0);  // never below 0; also a bet
 int64_t sum(int64_t chips, int64_t more);
 
+// --- Stored counters
+int next(int count);  // the highest number stays
+
 // --- From 0 on
 int count(const Value& object, const char* name, int most, int otherwise = 0);
 int seconds(const Value& object, const char* name, int otherwise = 0);  // of a turn or a countdown

@@ -128,13 +128,13 @@ void catchUpIfBehind() {
 // --- Counting
 
 void countIn(const std::string& key) {
-    const int count = engine::store::getInt(key) + 1;
+    const int count = bounded::next(engine::store::getInt(key));
     engine::store::set(key, count);
     engine::trace("count played in id %d = %d", session().curGameId, count);
 }
 
 void countGame() {
-    const int count = ++config().countGameNo;
+    const int count = config().countGameNo = bounded::next(config().countGameNo);
     engine::store::set(user().name + "_GAME_NO", count);
     engine::trace("======> GCManager->countGameNo:  %d", count);
 }

@@ -1,4 +1,6 @@
 // Table events wait until the table has shown what came before, and none gets lost.
+#include <limits>
+
 #include "network/SocketReceive.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
@@ -164,6 +166,20 @@ TEST_F(TableEvents, CountTheRoundsThatThePlayerTookPartIn) {
     open(8808);
     tell("finish", 1, R"(, "declarePacketsTrans": [{"userName": "ly"}, {"userName": "an"}])");
     EXPECT_EQ(count(R"({"evt":"uvip","vip":1})"), 1);
+}
+
+// As a damaged file may have it.
+TEST_F(TableEvents, CountersStayAtTheirHighestNumber) {
+    constexpr int highest = std::numeric_limits<int>::max();
+    for (const char* key : {"count_game_played_9009", "count_played_id_9009"})
+        engine::store::set(key, highest);
+    config().countGameNo = highest;
+    tell("finish", 1);
+    queue.release();
+    tell("slotViews", 2);
+    EXPECT_EQ(engine::store::getInt("count_game_played_9009"), highest);
+    EXPECT_EQ(engine::store::getInt("count_played_id_9009"), highest);
+    EXPECT_EQ(config().countGameNo, highest);
 }
 
 TEST_F(TableEvents, TheReasonToLeaveIsKeptForTheReport) {

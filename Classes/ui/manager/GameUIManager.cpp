@@ -5,6 +5,7 @@
 #include "core/JavaCall.h"
 #include "core/LoadingConfig.h"
 #include "core/Util.h"
+#include "core/bounded.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/log.h"
@@ -66,7 +67,7 @@ bool GameUIManager::init() {
     rootNode = root;
 
     // Two launches in a row without a login: the stored configuration may be to blame.
-    const int launches = store::getInt("count_load_config") + 1;
+    const int launches = bounded::next(store::getInt("count_load_config"));
     store::set("count_load_config", launches > 1 ? 0 : launches);
     if (launches > 1) store::set("loadconfig", true);
 

@@ -1,5 +1,6 @@
 // Players' pictures and other downloaded ones, kept as files in the writable folder.
 #include <algorithm>
+#include <limits>
 
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
@@ -145,7 +146,8 @@ void GameUIManager::downloadAndSave(const std::string& url, Action saved) {
 void GameUIManager::savePicture(const std::string& url, engine::Image* image, const Action& saved) {
     if (!image) return;
     const int number = engine::store::getInt(savedPicture, firstSavedPhoto);
-    engine::store::set(savedPicture, number + 1);
+    const bool isLast = number == std::numeric_limits<int>::max();
+    engine::store::set(savedPicture, isLast ? firstSavedPhoto : number + 1);
     const std::string name = engine::format("%s%d.png", savedPicture, number);
     image->save(writableFolder() + name, true, [url, name, saved](bool isSaved, const std::string&) {
         if (!isSaved) return;

@@ -1,5 +1,6 @@
 // The second page of TopgameView: all rows of one game, and the picture of its rewards.
 #include <algorithm>
+#include <limits>
 
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
@@ -76,7 +77,7 @@ void savePicture(const std::string& url, const engine::Image& image) {
     const int number = engine::store::getInt(savedPictureCount);
     const std::string name = engine::format("name_rank_new_%d.png", number);
     if (!image.save(engine::files::writableFolder() + name)) return;
-    engine::store::set(savedPictureCount, number + 1);
+    engine::store::set(savedPictureCount, number == std::numeric_limits<int>::max() ? 0 : number + 1);
     engine::store::set(url, name);
 }
 
