@@ -5,6 +5,7 @@
 #include "core/StringUtil.h"
 #include "core/bounded.h"
 #include "core/managers.h"
+#include "engine/clock.h"
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/store.h"
@@ -96,7 +97,7 @@ bool isOneOf(const std::string& text, std::initializer_list<std::string_view> na
 }
 
 bool startsRound(const std::string& text) {
-    return isOneOf(text, {"startgame", "start"});
+    return isOneOf(text, {"startgame", "start", "timeToStart"});
 }
 
 // After one of these, bets belong to another round than the one on the table.
@@ -104,25 +105,40 @@ bool changesRound(const ReceivedEvent& event) {
     return isOneOf(event.text, {"startgame", "finish", "stable"});
 }
 
+// The event whose show holds the others: when it came, and the engine's time at which it was shown.
+struct Shown {
+    int64_t arrival = 0;
+    double time = 0;
+} lastShown;
+
+// Whether the app has stood still since it came: its show will take time from the next round.
+bool isShowLate() {
+    constexpr double noticeable = 1;  // seconds
+    return roundClock::secondsSince(lastShown.arrival) - (engine::frameTime() - lastShown.time) > noticeable;
+}
+
 void show(const ReceivedEvent& event) {
+    if (!waiting().isHeld()) lastShown = {event.arrival, engine::frameTime()};
     roundClock::showing(event.arrival);
     SocketReceive::handleGameTransportPacketWithStr(event.text);
     roundClock::showing(std::nullopt);
 }
 
 // Rounds went on while the player was away. The end of one isn't shown when the next already takes bets or
-// has ended.
+// has ended, and a late one only until the next begins.
 void catchUpIfBehind() {
     if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
     bool hasStarted = false;
-    const auto showsRunningRound = [&hasStarted](const ReceivedEvent& event) {
+    const auto showsRunningRound = [&hasStarted, isLate = isShowLate()](const ReceivedEvent& event) {
         if (startsRound(event.text)) {
             hasStarted = true;
-            return roundClock::secondsSince(event.arrival) >= secondsUntilBets;
+            return isLate || roundClock::secondsSince(event.arrival) >= secondsUntilBets;
         }
         return isOneOf(event.text, {"finish"}) || (hasStarted && isOneOf(event.text, {"bet"}));
     };
-    if (waiting().isAnyWaiting(showsRunningRound)) table()->skipEndOfRound();
+    if (!waiting().isAnyWaiting(showsRunningRound)) return;
+    lastShown = {engine::milliseconds(), engine::frameTime()};
+    table()->skipEndOfRound();
 }
 
 // --- Counting
@@ -219,9 +235,8 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {
     const auto event = listDelayEvt.tick(seconds);
-    if (!event) return;
-    show(*event);
-    catchUpIfBehind();
+    if (event) show(*event);
+    if (event || isShowLate()) catchUpIfBehind();  // after a return no other event may come for long
 }
 
 void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {
