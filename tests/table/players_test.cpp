@@ -317,6 +317,57 @@ TEST_F(Players, TalkInBubblesAndIntoTheLog) {
     EXPECT_EQ(std::count(bench.playedSounds.begin(), bench.playedSounds.end(), SOUNDS_ACTION_ROSE_MP3), 1);
 }
 
+// Their seats don't show, and lie where others sit.
+TEST_F(Players, WhoWatchAFullTableTalkAndThrowFromAPlaceOfTheirOwn) {
+    const auto newest = [this] {
+        const Node* found = nullptr;
+        for (auto& node : table->children()) {
+            if (node->z() == layers::bubbles) found = node;
+        }
+        return found;
+    };
+    const auto placeFor = [&](const std::string& from, const std::string& to, const char* members) {
+        say(format("{'evt': 'chattable', 'Name': '%s', 'NName': '%s', %s}", from, to, members));
+        return newest()->place();
+    };
+    for (auto& game : gameRows()) {
+        if (!game.createView || !game.showsOthers || game.seats.size() == 1) continue;
+        openGame(game.id);
+        std::vector<std::string> names;
+        while (names.size() < game.seats.size()) names.push_back("p" + std::to_string(names.size()));
+        say(game.id == 8813 ? "stable" : "vtable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats(names));
+        say("{'evt': 'jtable', 'data': " + seat("late") + "}");
+        bench.run(1);
+        for (const std::string name : {"an", "late"}) {
+            const bool hasSeat = table->getPlayer(name)->view->isVisible();
+            const Point own = hasSeat ? placeOf(name) : ui::at(0.6f, 0.8f), other = placeOf("p1");
+            EXPECT_EQ(placeFor(name, "", "'T': '*e3'"), own) << game.id;
+            EXPECT_EQ(placeFor(name, "p1", "'T': '*f2'"), own) << game.id;
+            if (!hasSeat) {
+                EXPECT_EQ(placeFor(name, "", "'Data': 'Hi'"), own) << game.id;
+            }
+            EXPECT_EQ(placeFor("p1", name, "'T': '*f2'"), other) << game.id;
+            bench.run(distance(own, other) / 700 + 0.1);
+            EXPECT_EQ(newest()->place(), own) << game.id;
+            bench.run(4);
+        }
+    }
+}
+
+TEST_F(Players, AmountsRiseFromTheSeatThatShows) {
+    openGame(8802);
+    std::vector<std::string> names;
+    while (names.size() < table->getViewPos().size()) names.push_back("p" + std::to_string(names.size()));
+    say("vtable", "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': " + seats(names));
+    table->sortVectorPlayers();
+    bench.run(1);
+    for (size_t i = 0; i < names.size(); ++i) {
+        table->showEffectWhenFinish(placeOf(names[i]), 701 + int(i));
+        bench.run(0.3);
+        EXPECT_TRUE(bench.shows("+" + std::to_string(701 + i))) << names[i];
+    }
+}
+
 TEST_F(Players, CannotCoverTheTableWithALineOrAName) {
     open(8802);
     sit({"an"});

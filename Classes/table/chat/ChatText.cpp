@@ -24,8 +24,13 @@ constexpr float bubbleTextSize = 24;
 constexpr Color bubbleColor{58, 66, 138}, worldBubbleColor{20, 22, 58};
 constexpr float textWidth = 0.25f, myTextWidth = 0.175f;  // of the screen's
 constexpr float myBubbleLift = 0.62f;  // its lower edge, in heights of my picture: above my cards
+constexpr Point seatless{0.6f, 0.8f};  // of the screen: where those talk whose seat doesn't show
 constexpr Point worldTail{44, 66};     // from the bubble's left end; from the button up to the bubble
 constexpr const char* worldBubble = "worldChatBubble";
+
+bool hasSeat(const Player& player) {
+    return player.view && player.view->isVisible();
+}
 
 bool hasOpenCardsBeside(const Player& player) {
     return std::ranges::any_of(player.cards, [&seat = *player.view.get()](auto& card) {
@@ -41,6 +46,10 @@ const Player* chatPlayer(const GameView& table, const std::string& name) {
         if (!name.empty() && player->displayName == name) return player;
     }
     return nullptr;
+}
+
+Point talkPlace(const Player& player) {
+    return hasSeat(player) ? player.view->place() : ui::at(seatless);
 }
 
 Ref<Sprite> bubbleTail() {
@@ -77,8 +86,10 @@ void ChatText::showChatText2(const std::string& sender, const std::string& text)
     bubble->add(tail);
 
     const Player* const player = chatPlayer(*table, sender);
-    Point place = ui::at(0.6f, 0.8f);
-    if (player && player->view) {
+    const bool isSeated = player && hasSeat(*player);
+    tail->setVisible(isSeated);
+    Point place = ui::at(seatless);
+    if (isSeated) {
         const Point seat = player->view->place();
         const Size picture = player->view->avatar->size();
         const bool isRight = seat.x >= ui::at(0.5f, 0).x;

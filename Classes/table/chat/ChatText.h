@@ -11,6 +11,8 @@ class Player;
 
 // Whom a chat event names: by login name, or else by the name that is shown. Null if he isn't seated.
 const Player* chatPlayer(const GameView& table, const std::string& name);
+// From where he talks, throws and tips. Who watches a full table has no seat that shows.
+engine::Point talkPlace(const Player& player);
 
 // Dark, around a light text.
 engine::Ref<engine::NineSlice> speechBubble(const engine::Ref<engine::Label>& text, engine::Size margin);

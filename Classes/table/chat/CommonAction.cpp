@@ -33,10 +33,11 @@ const Thing* thingOf(const std::string& code) {
     return isThing ? &things[code[2] - '0'] : nullptr;
 }
 
-std::optional<Point> seatOf(const GameView& table, const std::string& name) {
+// None for those who aren't there, or are never seen at this table.
+std::optional<Point> placeOf(const GameView& table, const std::string& name) {
     const Player* const player = chatPlayer(table, name);
     if (!player || !player->view) return std::nullopt;
-    return player->view->place();
+    return talkPlace(*player);
 }
 
 void burst(GameView* table, const Thing& thing, Point place) {
@@ -71,7 +72,7 @@ Ref<CommonAction> CommonAction::create() {
 
 void CommonAction::emoAction(const std::string& sender, const std::string& target, const std::string& code) {
     GameView* const table = screens().gameView;
-    const auto from = table ? seatOf(*table, sender) : std::nullopt;
+    const auto from = table ? placeOf(*table, sender) : std::nullopt;
     if (!from || code.size() < 2) return;
     if (code[1] == 'e') {
         const auto face = emoticon(std::max(emoticonNumber(code), 1), 1);
@@ -80,7 +81,7 @@ void CommonAction::emoAction(const std::string& sender, const std::string& targe
         return;
     }
     const Thing* const thing = code[1] == 'f' ? thingOf(code) : nullptr;
-    const auto to = seatOf(*table, target);
+    const auto to = placeOf(*table, target);
     if (!thing || !to) return;
     const auto item = Sprite::create(format(IMG_GAME_INFO_USER_ICON_S_PNG, thing->name));
     if (!item->hasPicture()) return;

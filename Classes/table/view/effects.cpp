@@ -216,7 +216,7 @@ void GameView::showEffectWhenFinish(Point place, int64_t amount) {
     const std::string text = (amount < 0 ? "" : "+") + StringUtil::formatMoneyNumber(amount);
     for (auto& player : listPlayer) {
         PlayerView* const seat = player->view;
-        const bool isOnFace = seat && distance(seat->place(), place) < seat->width() / 2;
+        const bool isOnFace = seat && seat->isVisible() && distance(seat->place(), place) < seat->width() / 2;
         if (isOnFace) return seat->effectTextFly(text, amount < 0);
     }
     rise(this, Label::withBitmapFont(text, amount < 0 ? FONTS_NEGATIVE_FONT_FNT : FONTS_POSITIVE_FONT_FNT),
@@ -304,7 +304,7 @@ void GameView::tipDealer(const std::string& name, int64_t amount) {
     nodeEffect->removeAll();
 
     const Point dealer = animDealer->place() - Point{0, 50};
-    const Point from = player->view ? player->view->place() : seatPlaces.back();
+    const Point from = player->view ? talkPlace(*player) : seatPlaces.back();
     for (auto& chip : tossChips(this, IMG_GAME_SHAN2_ICCHIPBET_PNG, from, dealer, layers::tips))
         chip->setScale(0.8f);
     player->updateMoney(player->money - amount, false);
