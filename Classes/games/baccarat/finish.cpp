@@ -30,6 +30,7 @@ std::vector<int> readCodes(const json::Value& result, const char* side) {
 
 void BaccaratGameView::handleFinish(const Document& result) {
     if (!result.IsObject() || result.ObjectEmpty()) return handleUnreadableFinish(result);
+    timeline->finish();  // what is left of the last round's result: it counts on its own cards
     closeBetting();
     readResult(result);
     readHistory(result);

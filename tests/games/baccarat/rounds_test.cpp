@@ -136,6 +136,23 @@ TEST_F(BaccaratRound, IsCutShortWhenTheNextOneHasLongBeenTakingBets) {
     EXPECT_EQ(amounts(), "Tie 100; ");
 }
 
+// The queue lets a second result in when the first one's hold has run out.
+TEST_F(BaccaratRound, ThatEndsTwiceShowsTheSecondResultWhole) {
+    accept("an", "Player", 500);
+    finish("2s 3d 4h", "Ks 4h 2c", "'player': true", result("an", 5500, 500));
+    runTo(8);
+    GameView::holdEvents(0);
+    finish("9s Kd", "7s Kh", "'player': true");
+    EXPECT_EQ(table->me->money, 5500);
+    runTo(5.2);
+    EXPECT_EQ(cards(), "9 13 = 9| 7 13 = 7");
+    EXPECT_EQ(cardsOnTable(), 4);
+    EXPECT_EQ(chipsOnTable(), 0);
+    runTo(16);
+    EXPECT_EQ(cardsOnTable(), 0);
+    EXPECT_TRUE(session.listDelayEvt.isIdle());
+}
+
 TEST_F(BaccaratRound, WithoutAResultNamesNoWinner) {
     for (const char* data : {"{}", "{'results", "[]"}) {
         accept("an", "Banker", 500);
