@@ -53,7 +53,7 @@ void ShanPlusGameView2::setTimeStart(int phase, int seconds) {
     for (auto& player : listPlayer) {
         if (player == me) continue;
         ShanHand* const hand = handOf(player->name);
-        hand->betWaitAnimation->setVisible(phase == BET && player->handBet == 0);
+        hand->betWaitAnimation->setVisible(phase == BET && player->handBet == 0 && !hand->sitsOut);
         hand->drawWaitAnimation->setVisible(phase == PLAYERS && !player->pok && hand->cards.size() == 2);
     }
     const auto tick = [this](int left) {

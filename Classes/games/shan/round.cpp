@@ -21,8 +21,13 @@ constexpr int lastSeatOnTheLeft = 4;
 
 // --- Bets
 
+// Who comes back during the betting is told of it once more. Whoever sits out this round still does.
 void ShanTable::beforeStartGame(const Document& event) {
+    std::vector<ShanHand*> sittingOut;
+    if (stateGame == PLAYING)
+        std::ranges::copy_if(allHands(), std::back_inserter(sittingOut), &ShanHand::sitsOut);
     resetRound();
+    for (ShanHand* const hand : sittingOut) hand->sitsOut = true;
     sortVectorPlayers();
     updateViewPostions();
     stateGame = PLAYING;
@@ -30,9 +35,10 @@ void ShanTable::beforeStartGame(const Document& event) {
     tipButton->setEnabled(true);
     betSeconds = roundClock::exactlyLeft(float(bounded::secondsFromMilliseconds(event, "T")));
     for (auto& player : listPlayer) {
-        player->startTurn(betSeconds);
+        if (isDealtTo(*player)) player->startTurn(betSeconds);
         player->setReady(true);
     }
+    roundSteps->at(betSeconds, [this] { resetBkgBet(); });
 }
 
 void ShanTable::showBetPanel() {

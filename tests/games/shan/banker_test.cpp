@@ -187,6 +187,45 @@ TEST_F(ShanWithBanker, CardsAndBetsFollowTheirSeatAndANewcomerGetsNone) {
     EXPECT_EQ(facesOf("dung"), Codes());
 }
 
+TEST_F(ShanWithBanker, LikeAtTheTimedTableWhoCameDuringTheBettingGetsNoCardsAlsoAfterMyReturn) {
+    for (const int game : {withBanker, timed}) {
+        openGame(game);
+        sendData("rjtable",
+                 R"({"M": 100, "Id": 7, "Dealer": "SystemDealer", "ArrP": )" + seats({"an", "binh"}) + "}");
+        sendData("jtable", seat("chi"));
+        openBets();
+        EXPECT_TRUE(table->getPlayer("binh")->inTurn);
+        EXPECT_FALSE(table->getPlayer("chi")->inTurn);
+        EXPECT_FALSE(handOf("chi").betWaitAnimation->isVisible());
+        bet("an", 100);
+        bet("binh", 100);
+        deal({25, 3}, 3);
+        bench.run(2);
+        EXPECT_EQ(facesOf("binh"), (Codes{0, 0}));
+        EXPECT_EQ(facesOf("chi"), Codes());
+
+        finish({{"an", {25, 3}, 3, 1, 100}, {"binh", {1, 2}, 3, 1, -100}});
+        bench.run(8);
+        openBets();
+        deal({25, 3}, 3);
+        bench.run(2);
+        EXPECT_EQ(facesOf("chi"), (Codes{0, 0})) << "the next round is his, too";
+    }
+}
+
+TEST_F(ShanWithBanker, LikeAtTheTimedTableBetsAreOfferedAsLongAsTheBettingLasts) {
+    for (const int game : {withBanker, timed}) {
+        sitDown(game, {"an", "binh"});
+        openBets();
+        bench.run(9.8);
+        EXPECT_TRUE(shanTable().betPanel->isShown()) << game;
+        bench.run(0.3);
+        EXPECT_FALSE(shanTable().betPanel->isShown()) << game;
+        EXPECT_TRUE(table->btnChatBox->isShown());
+        EXPECT_EQ(sent.count("bm"), 0);
+    }
+}
+
 TEST_F(ShanWithBanker, APlayerNamedLikeTheHouseIsAPlayer) {
     sitDown(withBanker, {"an", "SystemDealer"});
     openBets("SystemDealer");
