@@ -1,4 +1,6 @@
 // The bet countdown, and the bet that I put together meanwhile. Nothing is staked until the server says so.
+#include <algorithm>
+
 #include "core/StringUtil.h"
 #include "engine/format.h"
 #include "games/blackjack/BlackJackGameView.h"
@@ -114,8 +116,10 @@ void BlackJackGameView::setPendingBet(int64_t amount) {
     updateMucCuoc();
 }
 
+// My balance may have changed since the chips were picked.
 void BlackJackGameView::sendBet(int64_t amount) {
-    SocketSend::betBlackJack(amount);
+    amount = std::min(amount, blackjack::highestBet(myFunds()));
+    if (amount > myBet()) SocketSend::betBlackJack(amount);
     setPendingBet(0);
 }
 
@@ -127,5 +131,7 @@ void BlackJackGameView::handleBetAccepted(int64_t playerId, int64_t amount) {
         stateGame = PLAYING;
         isWatching = false;
     }
-    updateMucCuoc();
+    // Chips that were picked before this answer may be too many now.
+    const int64_t room = blackjack::highestBet(myFunds()) - myBet();
+    setPendingBet(std::clamp<int64_t>(room, 0, pendingBet));
 }

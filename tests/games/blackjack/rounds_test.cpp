@@ -67,6 +67,30 @@ TEST_F(BlackJackRound, AfterARefusedBetChipsCanBePickedAgain) {
     EXPECT_EQ(sent.last("bet"), betOf(100));
 }
 
+// Chips that were picked while an answer was on its way may be too many by then.
+TEST_F(BlackJackRound, NoControlAsksForMoreThanIHave) {
+    sitDown({"an"});
+    start();
+    for (int i = 0; i < 3; ++i) tapChip(2);
+    bench.tap("Deal");
+    for (int i = 0; i < 3; ++i) tapChip(2);
+    bet("an", 3'000);
+    EXPECT_EQ(view().dealAmountLabel->text(), "2,000");
+    for (auto& chip : view().chipButtons) EXPECT_FALSE(chip->isEnabled());
+    bench.tap("Deal");
+    EXPECT_EQ(sent.last("bet"), betOf(5'000));
+
+    tapChip(2);  // refused: my balance was another
+    say("{'evt': 'uag', 'data': [{'N': 'an', 'AG': 700}]}");
+    bench.tap("Deal");
+    EXPECT_EQ(sent.last("bet"), betOf(3'700));
+    bet("an", 3'700);
+    const int asked = sent.count("bet");
+    tapChip(0);
+    bench.tap("Deal");
+    EXPECT_EQ(sent.count("bet"), asked);
+}
+
 TEST_F(BlackJackRound, RebetRepeatsTheLastRoundAndLeavesNoHiddenChips) {
     playUntilDealt("9d", {{"an", "Ks Qd", "20"}});
     finish("9d Kc", "9, 19", {packet("an", 5'100, 100)});
