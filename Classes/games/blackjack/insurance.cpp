@@ -16,7 +16,9 @@ using namespace engine;
 
 namespace {
 
-constexpr float insuranceBesideSeat = 160, insuranceTextWidth = 88;
+// Above my question, which reaches the others' seats on a narrow screen.
+constexpr Point insuranceFromSeat{160, 42};
+constexpr float insuranceTextWidth = 88;
 constexpr int rightSeat = 2;
 constexpr float peekSeconds = 2;
 constexpr int peekAction = 1;
@@ -71,7 +73,8 @@ void BlackJackGameView::chipInsurance(int64_t playerId, int64_t amount) {
     const auto mark = packSprite(IMG_GAME_BLACKJACK_BOX_INSURANCE_BET_PNG);
     mark->setName(hand.player->name);
     const float side = hand.box->seatIndex == rightSeat ? -1 : 1;
-    insuranceNode->add(mark, getViewPos()[hand.box->seatIndex] + Point{side * insuranceBesideSeat, 0});
+    insuranceNode->add(
+        mark, getViewPos()[hand.box->seatIndex] + Point{side * insuranceFromSeat.x, insuranceFromSeat.y});
 
     const auto label = ui::label(std::to_string(amount), 30);
     ui::fit(label, insuranceTextWidth);

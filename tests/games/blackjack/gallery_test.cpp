@@ -13,7 +13,8 @@ protected:
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(BlackJack, BlackJackGallery,
-                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1560}), editionName);
+                         testing::Values(Edition{"EN", 1280}, Edition{"KH", 1560}, Edition{"EN", 960}),
+                         editionName);
 
 TEST_P(BlackJackGallery, Round) {
     sitDown({"an", "binh", "chi"}, 500, 60'000);
@@ -26,10 +27,11 @@ TEST_P(BlackJackGallery, Round) {
     deal("As", {{"binh", "8h 8c", "16"}, {"an", "Ad 6c", "7/17"}, {"chi", "Ah Ks", "11/21"}});
     bench.run(5);
     say("insuranceTime", "'time': 8000");
+    sayOf("binh", "playerInsured", "'chip': 775");
+    sayOf("chi", "playerInsured", "'chip': 250");
     pictureAfter(1, "insurance");
     bench.tap(screens.listDialog.back()->btn1.get());
     sayOf("an", "playerInsured", "'chip': 500");
-    sayOf("chi", "playerInsured", "'chip': 250");
     pictureAfter(1, "insured");
     turn("binh");
     split({"binh", "8h 6d", "14"}, {"binh", "8c 3s", "11"});

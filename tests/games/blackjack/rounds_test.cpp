@@ -3,6 +3,7 @@
 #include <set>
 
 #include "tests/games/blackjack/table_fixture.h"
+#include "ui/DialogUtil.h"
 
 namespace {
 
@@ -274,6 +275,18 @@ TEST_F(BlackJackRound, TheEndRunsByTheClockAndHoldsTheNextRound) {
     EXPECT_TRUE(isAnyEventWaiting());
     bench.runTo(begun + 14.9);
     EXPECT_TRUE(bench.shows("Deal"));
+}
+
+TEST(NarrowBlackJackTable, ShowsWhatTheOthersInsureAboveMyQuestion) {
+    BlackJackTable narrow({.width = 960, .framesPerSecond = 20});
+    narrow.playUntilDealt("As", {{"an", "Ks 5d", "15"}, {"binh", "Ks 5d", "15"}, {"chi", "Ks 9s", "19"}});
+    narrow.say("insuranceTime", "'time': 8000");
+    narrow.bench.run(1);
+    const float question = narrow.screens.listDialog.back()->bgDialog->box().top();
+    for (const char* name : {"binh", "chi"}) {
+        narrow.sayOf(name, "playerInsured", "'chip': 50");
+        EXPECT_GT(narrow.view().insuranceNode->child(name)->box().bottom(), question) << name;
+    }
 }
 
 TEST_F(BlackJackRound, ALostInsuranceGoesToTheDealer) {
