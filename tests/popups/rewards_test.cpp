@@ -166,6 +166,26 @@ TEST_F(Rewards, TheDailyBonusAddsUpItsDays) {
     EXPECT_EQ(server.last("dp"), R"({"evt":"dp","day":7})");
 }
 
+// A claim has a sound of its own, or none, beside that of the closing popup.
+TEST_F(Rewards, CollectMakesNoClick) {
+    using Sounds = std::vector<std::string>;
+    const auto soundsOf = [this](const engine::Node* popup) {
+        bench.run(1);
+        EXPECT_TRUE(popup);
+        bench.playedSounds.clear();
+        bench.tap("Collect");
+        return bench.playedSounds;
+    };
+    user().od = 1;
+    screens().addPopupDailyBonus();
+    EXPECT_EQ(soundsOf(DailyBonus::getInstance()), Sounds{SOUNDS_CLOSE_POPUP_MP3});
+    bench.run(1);
+    rewards().t = rewards().oc = 0;
+    rewards().onlinePolicy = {1, {}, {100}};
+    screens().addPopupCountDown();
+    EXPECT_EQ(soundsOf(CountDown::getInstance()), (Sounds{SOUNDS_CHIP_ONLINE_MP3, SOUNDS_CLOSE_POPUP_MP3}));
+}
+
 TEST_F(NarrowRewards, NothingTouchesItsNeighbour) {
     rewards() = {};
     screens().addPopupFreeChip();

@@ -93,7 +93,7 @@ void CountDown::addClock(engine::Node* card) {
 
     const engine::Size size{160, 58};
     const auto button =
-        ui::textButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), size, [this] { receive(); });
+        ui::silentTextButton(IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), size, [this] { receive(); });
     card->add(button, {card->width() / 2, -2 - size.height / 2});
     receiveButton = button;
 

@@ -63,9 +63,9 @@ void DailyBonus::initView() {
     const auto invitation = ui::boldLabel(CFS("txt_comeback"), 25, ui::gold);
     bgPopup->add(invitation, ui::at(bgPopup, 0.5f, 0.172f));
 
-    const auto receive = ui::textButton(
+    const auto receive = ui::silentTextButton(
         IMG_POPUP_BASE_BTN_GREEN_PNG, CFS("receive"), {bgPopup->width() * 0.25f, 0}, [this] { onOKClick(); },
-        "", 35);
+        35);
     receive->setScale(0.9f);
     bgPopup->add(receive, {bgPopup->width() / 2, receive->height() / 2 + 17});
 }
