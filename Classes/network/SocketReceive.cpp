@@ -89,7 +89,9 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     if (screens().gameView) return screens().closeProgressLayer();
     if (!session().isLogin || session().isLoggingIn) return;  // the next login brings him back to his seat
     if (answer.status == 0) session().joinedTableId = answer.tableId;
-    if (!seatRequests::takeAnswer(answer.tableId)) {  // the answer that the player waits for is still to come
+    const bool isForThisGame =
+        answer.status == 0 ? seatRequests::takeSeat(answer.tableId) : seatRequests::takeRefusal();
+    if (!isForThisGame) {  // the answer that the player waits for is still to come
         engine::trace("too late: join status %d, tableid %d", int(answer.status), answer.tableId);
         if (answer.status == 0) SocketSend::sendBackGame();  // else he would play without seeing it
         return;

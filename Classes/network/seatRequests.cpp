@@ -24,6 +24,18 @@ bool isForSeat(int request) {
     return request != choice;
 }
 
+// Of the oldest request for a seat, which has its answer now.
+int answeredGame() {
+    int gameId = lastGame ? lastGame : session().curGameId;
+    const auto first = std::ranges::find_if(unanswered, isForSeat);
+    if (first != unanswered.end()) {
+        gameId = *first;
+        unanswered.erase(unanswered.begin(), first + 1);
+    }
+    if (std::ranges::none_of(unanswered, isForSeat)) lastGame = 0;
+    return gameId;
+}
+
 }  // namespace
 
 void seatRequests::forgetAll() {
@@ -47,18 +59,15 @@ void seatRequests::add() {
     unanswered.push_back(lastGame);
 }
 
-bool seatRequests::takeAnswer(int tableId) {
+bool seatRequests::takeSeat(int tableId) {
     if (session().isChangingServer) return false;  // it comes from the one that he leaves
     const int current = session().curGameId;
     if (ownTable.id && tableId == ownTable.id) return std::exchange(ownTable, {}).gameId == current;
-    int gameId = lastGame ? lastGame : current;
-    const auto first = std::ranges::find_if(unanswered, isForSeat);
-    if (first != unanswered.end()) {
-        gameId = *first;
-        unanswered.erase(unanswered.begin(), first + 1);
-    }
-    if (std::ranges::none_of(unanswered, isForSeat)) lastGame = 0;
-    return gameId == current;
+    return answeredGame() == current;
+}
+
+bool seatRequests::takeRefusal() {
+    return !session().isChangingServer && answeredGame() == session().curGameId;
 }
 
 void seatRequests::sitDown(int tableId) {

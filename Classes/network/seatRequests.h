@@ -6,12 +6,13 @@
 
 namespace seatRequests {
 
-void forgetAll();              // on a new link
-void addChoice();              // of a game
-void confirmChoice();          // one has been answered
-void add();                    // for a seat in the current game
-bool takeAnswer(int tableId);  // a seat or a refusal has come; false if it is for another game
-void sitDown(int tableId);     // he is at that table of the current game
-void standUp();                // he has left it, or its server
+void forgetAll();            // on a new link
+void addChoice();            // of a game
+void confirmChoice();        // one has been answered
+void add();                  // for a seat in the current game
+bool takeSeat(int tableId);  // one has come; false if it is for another game
+bool takeRefusal();          // of a seat, perhaps in words; false if it is for another game
+void sitDown(int tableId);   // he is at that table of the current game
+void standUp();              // he has left it, or its server
 
 }  // namespace seatRequests

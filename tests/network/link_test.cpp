@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "network/SocketSend.h"
 #include "tests/network/network_fixture.h"
+#include "ui/ProgressLayer.h"
 
 using namespace io_protocol;
 
@@ -269,6 +270,38 @@ TEST_F(Link, AKeptSeatThatIsToldLateIsNotTakenForOneInAnotherGame) {
     EXPECT_EQ(server.count("autoExit"), 1);
     giveSeat();
     EXPECT_TRUE(screens().gameView);
+}
+
+// He is still at a table of 9009, and the server says so only when he chooses that game.
+TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
+    giveSeat();
+    server.cut();
+    bench.run(0.3);
+    acceptLogin();
+    bench.run(0.3);
+    const auto choose = [this](int gameId) {
+        session().mapGameUpdated[gameId] = true;
+        screens().gameListView->onSelectGame(nullptr, gameId);
+        server.tell(R"({"evt": "ltv", "data": "[]"})");
+        bench.run(0.3);
+    };
+    choose(9500);
+    SocketSend::sendCheckPass(7);
+    screens().showProgressLayer(true, 5);
+    server.send(wire::make<JoinResponsePacket>(7, int8_t{-1}, 1, 3));
+    bench.run(0.3);
+    EXPECT_TRUE(bench.shows(CFS("show_join_error")));
+    EXPECT_FALSE(screens().progressLayer);
+
+    SocketSend::sendPlayNow(9500);
+    screens().showProgressLayer(true, 5);
+    server.tell(R"({"evt": "10", "Cmd": "You are still at a table"})");
+    bench.run(0.3);
+    choose(9009);
+    server.send(wire::make<JoinResponsePacket>(8, int8_t{0}, 0, 0));
+    bench.run(0.3);
+    EXPECT_TRUE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 0);
 }
 
 TEST_F(Link, ALoginClosesEveryWarningOfALostLinkAndNothingElse) {

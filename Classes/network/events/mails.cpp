@@ -10,12 +10,14 @@
 #include "lobby/gamelist/GameListView.h"
 #include "network/HandleServicePacket.h"
 #include "network/events/events.h"
+#include "network/seatRequests.h"
 #include "popups/rewards/FreeChipView.h"
 #include "popups/social/ChatWorldView.h"
 #include "popups/social/mail/MailView.h"
 #include "popups/social/senders.h"
 #include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
+#include "ui/ProgressLayer.h"
 
 namespace json = engine::json;
 
@@ -145,6 +147,7 @@ void takeMailList(Event event) {
 }
 
 void showServerMessage(Event event) {
+    if (screens().progressLayer) seatRequests::takeRefusal();  // he may have waited for a seat
     screens().closeProgressLayer();
     HandleServicePacket::handlerMessageCmd(event);
 }
