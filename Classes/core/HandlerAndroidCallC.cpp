@@ -7,6 +7,7 @@
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
 #include "network/purchases.h"
+#include "ui/manager/GameUIManager.h"
 
 namespace json = engine::json;
 
@@ -27,6 +28,9 @@ void HandlerAndroidCallC::LoginFacebook(const std::string& token) {
     session->isLoginFace = true;
     session->isLoginPlayNow = false;    // or the guest would be stored under this account's name
     session->isChangingServer = false;  // it was the last player who chose a game there
+    // A late token finds him on the game list or at a table. The login screen forgets what was his.
+    auto* const screens = GameUIManager::getInstance();
+    if (!screens->loginView) screens->backToLogin();
     LoginManager::loginGame(session->curGameIp);
 }
 

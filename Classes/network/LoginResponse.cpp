@@ -241,7 +241,6 @@ void askForDisplayRules() {
 
 // What was told of the last player, or what he had begun. The server tells the rest anew at each login.
 void forgetLastPlayer() {
-    screens().clearAllPopup();
     user() = {};
     rewards() = {};
     session().isChangeTable = false;
@@ -287,16 +286,14 @@ void SocketReceive::handleLoginResponsePacket(wire::ProtocolObject* packet) {
         return;
     }
 
-    const bool isSamePlayer = user().userId == answer.playerId;
-    if (!isSamePlayer) forgetLastPlayer();
+    if (user().userId != answer.playerId) forgetLastPlayer();
     user().userId = answer.playerId;
     screens().isLoginFailed = false;
     screens().closeLostWarnings();
     session().timeWithoutPacket = 0;
     HandleServicePacket::handleDataLogin(login);
     mirrorLogin(text);
-    // A change of server keeps the lobby that he has chosen.
-    if (!screens().gameListView || (!isSamePlayer && !session().isChangingServer)) {
+    if (!screens().gameListView) {
         session().roundsPlayed = 0;
         screens().showGameList();
     } else {

@@ -116,6 +116,7 @@ TEST_F(Login, TheNextPlayerFindsNothingOfTheLastWhoFindsAllAfterALostLink) {
 
 TEST_F(Login, ALateTokenShowsTheNewPlayer) {
     enter();
+    lists().listFriend.push_back(std::make_shared<FriendData>());
     ASSERT_EQ(screens().gameListView->nameLabel->text(), "an");
     HandlerAndroidCallC::LoginFacebook("token");
     bench.step();
@@ -126,6 +127,7 @@ TEST_F(Login, ALateTokenShowsTheNewPlayer) {
     EXPECT_EQ(screens().gameListView->chipLabel->text(), "700");
     EXPECT_TRUE(bench.shows("ID: 8"));
     EXPECT_FALSE(bench.shows("ID: 7"));
+    EXPECT_TRUE(lists().listFriend.empty());
 }
 
 TEST_F(Login, ANewGuestIsKeptOnceTheServerKnowsHim) {
