@@ -48,12 +48,18 @@ json::Document parseEvent(const std::string& text) {
 
 // --- My name. A table may write my login in another letter case, and I may get a new one while it is open.
 
-// A table that I have opened lists only me.
+// A table that I have opened lists only me; at any other my id tells which player I am.
 void learnMyName(const json::Value& event) {
-    if (json::text(event, "evt") != "ctable") return;
+    const std::string kind = json::text(event, "evt");
+    const bool isMine = kind == "ctable";
+    if (!isMine && kind != "stable" && kind != "rjtable") return;
     const TableEvent state(event);
-    const std::string name = json::text(json::at(json::array(state.data, "ArrP"), 0), "N");
-    if (StringUtil::upperStr(name) == StringUtil::upperStr(user().name)) user().nameAtTables = name;
+    for (auto& player : json::array(state.data, "ArrP")) {
+        const std::string name = json::text(player, "N");
+        const bool isMe = isMine || json::int64(player, "id") == user().userId;
+        if (isMe && StringUtil::upperStr(name) == StringUtil::upperStr(user().name))
+            user().nameAtTables = name;
+    }
 }
 
 void replaceText(json::Value& value, const std::string& from, const std::string& to, json::Pool& pool) {

@@ -176,7 +176,6 @@ TEST_P(Soak, FromTheIconThroughRoundsAndOutByTaps) {
 
 TEST_P(Soak, ATableThatWritesMyLoginInItsOwnWayPlaysWithMe) {
     SoakFixture fixture(GetParam());
-    user().nameAtTables = user().name;
     user().name = StringUtil::upperStr(user().name);
     ASSERT_NO_FATAL_FAILURE(fixture.sit());
     for (int round = 0; round < times(2); ++round) ASSERT_NO_FATAL_FAILURE(fixture.playCheckedRound());
