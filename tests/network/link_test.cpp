@@ -272,6 +272,19 @@ TEST_F(Link, AKeptSeatThatIsToldLateIsNotTakenForOneInAnotherGame) {
     EXPECT_TRUE(screens().gameView);
 }
 
+// The levels come with each login, also when he is back at his table.
+TEST_F(Link, AnotherTableIsAskedForOnlyWhenHeHasLeftHis) {
+    giveSeat();
+    screens().gameView->onDoiBanClick(nullptr);
+    server.tell(R"({"evt": "ltv", "data": "[]"})");
+    bench.run(0.3);
+    EXPECT_EQ(server.count("2"), 0);
+    server.send(wire::make<LeaveResponsePacket>(7, 0, 0));
+    bench.run(0.3);
+    EXPECT_FALSE(screens().gameView);
+    EXPECT_EQ(server.count("2"), 1);
+}
+
 // He is still at a table of 9009, and the server says so only when he chooses that game.
 TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
     giveSeat();

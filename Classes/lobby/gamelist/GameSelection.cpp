@@ -165,7 +165,7 @@ void GameListView::onGameList() {
 
 void GameListView::updateListBet() {
     SystemMessage::getInstance()->setYPosition(0, true);
-    if (session().isChangeTable) {
+    if (session().isChangeTable && !screens().gameView) {  // he has left the old table
         session().isChangeTable = false;
         screens().showProgressLayer(true, 10);
         SocketSend::sendChangeTable(session().stake, session().tableId);
