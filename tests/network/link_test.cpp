@@ -285,6 +285,16 @@ TEST_F(Link, AnotherTableIsAskedForOnlyWhenHeHasLeftHis) {
     EXPECT_EQ(server.count("2"), 1);
 }
 
+TEST_F(Link, ALinkThatIsLostDuringALoginIsMended) {
+    server.tell(R"({"evt": "logout"})");
+    ASSERT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));
+    server.cut();
+    EXPECT_TRUE(bench.runUntil([this] { return server.links == 3; }, 5));
+    acceptLogin();
+    bench.run(0.3);
+    EXPECT_TRUE(screens().gameListView);
+}
+
 // He is still at a table of 9009, and the server says so only when he chooses that game.
 TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
     giveSeat();

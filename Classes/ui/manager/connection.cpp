@@ -24,7 +24,8 @@ void GameUIManager::checkReconnect() {
     const float silent = session().timeWithoutPacket;  // seconds
     if (silent > 25) {
         engine::log("time wihout ping3 %f", silent);
-        closeProgressLayer();  // no answer will come
+        closeProgressLayer();  // no answer will come, nor one to a login
+        session().isLoggingIn = false;
         reconnectGame();
         session().timeWithoutPacket = -1;
         removeNetworkIcon();
