@@ -62,6 +62,10 @@ void learnMyName(const json::Value& event) {
     }
 }
 
+// A login may be the same word.
+constexpr std::string_view keysOfOtherTexts[] = {
+    "evt", "side", "status", "playerStatus", "gameStatus", "cardType", "actionResult", "displayName", "Data"};
+
 void replaceText(json::Value& value, const std::string& from, const std::string& to, json::Pool& pool) {
     if (value.IsString() && value == from) value.SetString(to, pool);
     if (value.IsArray()) {
@@ -69,7 +73,7 @@ void replaceText(json::Value& value, const std::string& from, const std::string&
     }
     if (!value.IsObject()) return;
     for (auto& [key, content] : value.GetObject()) {
-        if (key == "evt" || key == "displayName" || key == "Data") continue;  // the last two as he wrote them
+        if (std::ranges::count(keysOfOtherTexts, json::asText(key)) > 0) continue;
         json::Document data = key == "data" ? json::parse(json::asText(content)) : json::Document();
         if (data.IsNull()) {
             replaceText(content, from, to, pool);

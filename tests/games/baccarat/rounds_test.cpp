@@ -136,6 +136,12 @@ TEST_F(BaccaratRound, IsCutShortWhenTheNextOneHasLongBeenTakingBets) {
     EXPECT_EQ(amounts(), "Tie 100; ");
 }
 
+TEST_F(BaccaratRound, AGateIsNotTakenForMyNewName) {
+    session.user->name = "Banker";  // while I sit here as an
+    accept("binh", "Banker", 100);
+    EXPECT_EQ(amounts(), "Banker 100; ");
+}
+
 // The queue lets a second result in when the first one's hold has run out.
 TEST_F(BaccaratRound, ThatEndsTwiceShowsTheSecondResultWhole) {
     accept("an", "Player", 500);
