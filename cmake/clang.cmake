@@ -1,4 +1,13 @@
-# What clang makes of Debian's headers.
+# What clang needs beside g++'s options, with Debian's packages.
+
+# The game's library and the program that loads it must share one sanitizer runtime. clang doesn't say where it is.
+if(SANITIZE)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -print-file-name=libclang_rt.asan-${CMAKE_SYSTEM_PROCESSOR}.so
+        OUTPUT_VARIABLE runtime OUTPUT_STRIP_TRAILING_WHITESPACE COMMAND_ERROR_IS_FATAL ANY)
+    cmake_path(GET runtime PARENT_PATH runtime_folder)
+    add_link_options(-shared-libsan LINKER:-rpath,${runtime_folder})
+    add_compile_options(-fsanitize-ignorelist=${CMAKE_SOURCE_DIR}/cmake/sanitizer_exceptions.txt)
+endif()
 
 # It reports a deprecated function inside libstdc++'s own stable_sort.
 string(APPEND CMAKE_CXX_FLAGS " -Wno-deprecated-declarations")

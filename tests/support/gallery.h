@@ -19,7 +19,7 @@
 #include "engine/format.h"
 #include "tests/support/bench.h"
 
-#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
+#ifdef IS_SANITIZED
 constexpr bool isSanitized = true;
 #else
 constexpr bool isSanitized = false;

@@ -37,10 +37,8 @@ const char* __tsan_default_suppressions() {
 }
 }
 
-#ifdef __SANITIZE_THREAD__
-// The sanitizer can't see how the software rasteriser's threads wait for each other, and reports races
+// The thread sanitizer can't see how the software rasteriser's threads wait for each other, and reports races
 // between them. Without threads of its own it draws on the caller's.
 [[gnu::constructor]] static void drawOnOneThread() {
     setenv("LP_NUM_THREADS", "0", 1);
 }
-#endif
