@@ -124,9 +124,12 @@ void Folder::publish(const std::string& group, const std::string& ownersFile) co
     std::istringstream lines(readAll(ownersFile));
     for (std::string owner, path; lines >> owner && std::getline(lines >> std::ws, path);)
         owners[path] = owner;
+    const std::filesystem::path stamps = std::filesystem::path(ownersFile).parent_path();
+    std::filesystem::remove(stamps / group);
     for (const auto& [path, bytes] : files) {
         replace(root + "/" + path, bytes);
-        owners[path] = group;
+        const std::string former = std::exchange(owners[path], group);
+        if (!former.empty() && former != group) std::filesystem::remove(stamps / former);
     }
     std::string kept;
     for (const auto& [path, owner] : owners) {

@@ -46,7 +46,8 @@ public:
     std::string input(std::string_view name) const;  // the whole file; ends the program if there is none
 
     // Writes the files, and removes those that the group made before and no longer makes. `ownersFile` lists
-    // the files of all groups; the caller holds its lock.
+    // the files of all groups and lies beside their stamps; the caller holds its lock. Whoever's files are no
+    // longer as he made them loses his stamp: this group until it is done, and one whose file it takes over.
     void publish(const std::string& group, const std::string& ownersFile) const;
 
     // For the stamp: a line for each text that was taken from the text table, and whether such lines still
