@@ -316,14 +316,20 @@ TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
     EXPECT_TRUE(bench.shows(CFS("show_join_error")));
     EXPECT_FALSE(screens().progressLayer);
 
-    SocketSend::sendPlayNow(9500);
-    screens().showProgressLayer(true, 5);
-    server.tell(R"({"evt": "10", "Cmd": "You are still at a table"})");
-    bench.run(0.3);
-    choose(9009);
-    server.send(wire::make<JoinResponsePacket>(8, int8_t{0}, 0, 0));
-    bench.run(0.3);
-    EXPECT_TRUE(screens().gameView);
+    for (const char* answer : {R"({"evt": "10", "Cmd": "You are still at a table"})",
+                               R"({"evt": "checkPass", "checked": true, "tid": 9})"}) {
+        choose(9500);
+        SocketSend::sendCheckPass(9);
+        screens().showProgressLayer(true, 5);
+        server.tell(answer);
+        bench.run(0.3);
+        choose(9009);
+        server.send(wire::make<JoinResponsePacket>(8, int8_t{0}, 0, 0));
+        bench.run(0.3);
+        ASSERT_TRUE(screens().gameView) << answer;
+        server.send(wire::make<LeaveResponsePacket>(8, 0, 0));
+        bench.run(0.3);
+    }
     EXPECT_EQ(server.count("autoExit"), 0);
 }
 

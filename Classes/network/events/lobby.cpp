@@ -131,6 +131,7 @@ void takePrivateRooms(Event event) {
 void askForPassword(Event event) {
     const int tableId = json::integer(event, "tid");
     if (!json::boolean(event, "checked") || !tableId) return;
+    seatRequests::takeRefusal();  // the password asks anew
     screens().closeProgressLayer();
     session().passTableId = tableId;
     screens().addPopupJoinTable();
