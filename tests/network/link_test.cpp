@@ -285,6 +285,22 @@ TEST_F(Link, AnotherTableIsAskedForOnlyWhenHeHasLeftHis) {
     EXPECT_EQ(server.count("2"), 1);
 }
 
+TEST_F(Link, HisKeptSeatComesBeforeTheOneThatHisTapWouldAskFor) {
+    session().curGameId = 8803;
+    session().mapGameUpdated[8803] = true;
+    giveSeat();
+    server.cut();
+    bench.run(0.3);
+    acceptLogin();
+    bench.run(0.3);
+    screens().gameListView->onSelectGame(nullptr, 8803);
+    giveSeat();
+    ASSERT_TRUE(screens().gameView);
+    server.tell(R"({"evt": "ltv", "data": "[]"})");
+    bench.run(0.3);
+    EXPECT_EQ(server.count("searchT"), 0) << "it would move him to another table";
+}
+
 TEST_F(Link, ALinkThatIsLostDuringALoginIsMended) {
     server.tell(R"({"evt": "logout"})");
     ASSERT_TRUE(bench.runUntil([this] { return server.links == 2; }, 1));

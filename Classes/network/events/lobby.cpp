@@ -38,7 +38,7 @@ void takeBetLevels(Event event) {
     if (user().vip > 0 && !session().isPlayNowAfterLtv && currentGame().hasLobby) {
         games->updateListBet();
         screens().closeProgressLayer();
-    } else if (std::exchange(games->gameSelected, false)) {
+    } else if (std::exchange(games->gameSelected, false) && !screens().gameView) {
         games->onPlayNow(nullptr);  // once for each choice, however often the server answers
     }
     session().isPlayNowAfterLtv = false;
