@@ -307,6 +307,24 @@ TEST(Store, EveryKindOfDamageLeavesWhatCanBeRead) {
     }
 }
 
+TEST(Store, TwoProcessesThatStartAtOnceRecoverEverything) {
+    ManySettings settings;
+    for (int round = 0; round < 10; ++round) {
+        settings.restartWith(std::string(settings.file).replace(0, pageSize, pageSize, '\0'));
+        pid_t children[2];
+        for (pid_t& child : children) {
+            child = fork();
+            if (child == 0) {
+                store::set("proof " + std::to_string(&child - children), "paid");
+                _exit(0);
+            }
+        }
+        for (const pid_t child : children) waitpid(child, nullptr, 0);
+        ASSERT_EQ(settings.kept(), ManySettings::count);
+        ASSERT_EQ(store::getText("proof 0") + store::getText("proof 1"), "paidpaid");
+    }
+}
+
 TEST(Store, ChangesAfterARecoveryOutliveAFullDisk) {
     ManySettings settings;
     settings.restartWith(std::string(settings.file).replace(0, pageSize, pageSize, '\0'));

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -42,6 +43,20 @@ void restrictToOwner(const std::string& path) {
 void removeFiles(const std::string& path) {
     for (const char* ending : fileEndings) std::remove((path + ending).c_str());
 }
+
+// As long as it lives, every other process waits that wants to open the settings of this folder.
+class OpeningLock {
+public:
+    explicit OpeningLock(const std::string& folder) : handle(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+        flock(handle, LOCK_EX);
+    }
+    ~OpeningLock() { close(handle); }
+    OpeningLock(const OpeningLock&) = delete;
+    OpeningLock& operator=(const OpeningLock&) = delete;
+
+private:
+    const int handle;
+};
 
 // A damaged schema gives no more than the plain error.
 bool isDamage(int result) {
@@ -111,6 +126,7 @@ public:
 
 private:
     int openOrReplace() {
+        const OpeningLock lock(folder);  // two that replace a damaged file at once would lose it
         const std::string path = folder + "settings.db";
         finishReplacing(path);
         int result = isDamaged ? SQLITE_CORRUPT : open(path);
