@@ -30,7 +30,7 @@ void HandlerAndroidCallC::LoginFacebook(const std::string& token) {
     session->isChangingServer = false;  // it was the last player who chose a game there
     // A late token finds him on the game list or at a table. The login screen forgets what was his.
     auto* const screens = GameUIManager::getInstance();
-    if (!screens->loginView) screens->backToLogin();
+    if (screens->gameListView) screens->backToLogin();
     LoginManager::loginGame(session->curGameIp);
 }
 
