@@ -4,6 +4,7 @@
 
 #include "core/GamePlayManager.h"
 #include "engine/json.h"
+#include "lobby/gamelist/GameListView.h"
 #include "network/LoginManager.h"
 #include "network/SocketSend.h"
 #include "network/purchases.h"

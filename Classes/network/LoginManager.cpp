@@ -16,6 +16,7 @@
 #include "network/seatRequests.h"
 #include "protocol/packets/SystemPackets.h"
 #include "resources/ResourceCatalogue.h"
+#include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 #include "ui/ProgressLayer.h"
 
