@@ -5,6 +5,7 @@
 #include <map>
 #include <regex>
 
+#include "cmake/build_paths.h"
 #include "engine/files.h"
 #include "engine/json.h"
 #include "resources/ResourceCatalogue.h"

@@ -3,6 +3,7 @@
 
 #include <thread>
 
+#include "core/ConfigLoader.h"
 #include "core/JavaCall.h"
 #include "core/SoundManager.h"
 #include "core/V2Utils.h"

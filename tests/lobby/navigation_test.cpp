@@ -6,6 +6,7 @@
 #include "practice/table.h"
 #include "table/Player.h"
 #include "tests/support/lobby_fixture.h"
+#include "ui/ProgressLayer.h"
 #include "ui/widgets.h"
 
 namespace {

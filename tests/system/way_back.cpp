@@ -1,5 +1,7 @@
 #include "tests/system/way_back.h"
 
+#include <algorithm>
+
 #include "tests/system/touch_targets.h"
 
 namespace {

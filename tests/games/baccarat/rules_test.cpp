@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "practice/games/baccarat/rules.h"
 #include "tests/support/hands.h"
 

@@ -2,6 +2,7 @@
 #include "core/ConfigLoader.h"
 #include "core/managers.h"
 #include "games/maubinh/BinhRuleView.h"
+#include "resources/ResourceCatalogue.h"
 #include "tests/games/maubinh/table_fixture.h"
 
 namespace {

@@ -1,4 +1,6 @@
 // The whole game against the practice dealer, with me as the banker.
+#include <gtest/gtest.h>
+
 #include "games/shan/ShanPlusGameView.h"
 #include "tests/support/players/play_fixture.h"
 
