@@ -5,6 +5,7 @@
 #include "games/baucua/BauCuaView.h"
 #include "games/roulette/RoultteView.h"
 #include "games/xocdia/XocDiaGameView.h"
+#include "table/Player.h"
 #include "tests/support/players/play_fixture.h"
 
 namespace {
