@@ -28,12 +28,28 @@ std::string key(int64_t player, const Field& field, int slot) {
     return engine::format("%lld_%s%d", player, field.name, slot);
 }
 
+Proof readSlot(int64_t player, int slot) {
+    Proof proof;
+    for (auto& field : fields) proof.*field.text = store::getText(key(player, field, slot));
+    return proof;
+}
+
+// Up to the last one that isn't empty. In a damaged file the count may be any number.
+int slotsInUse(int64_t player) {
+    constexpr int longestGap = 100;
+    const int count = store::getInt(countKey(player));
+    int used = 0;
+    for (int slot = 0; slot < count && slot < used + longestGap; ++slot) {
+        if (readSlot(player, slot) != Proof()) used = slot + 1;
+    }
+    return used;
+}
+
 // Slots that are empty or half written hold no proof.
 std::vector<Proof> read(int64_t player) {
     std::vector<Proof> proofs;
-    for (int slot = 0; slot < store::getInt(countKey(player)); ++slot) {
-        Proof proof;
-        for (auto& field : fields) proof.*field.text = store::getText(key(player, field, slot));
+    for (int slot = 0, slots = slotsInUse(player); slot < slots; ++slot) {
+        Proof proof = readSlot(player, slot);
         const bool isSigned = !proof.signedData.empty() && !proof.signature.empty();
         if (isSigned || !proof.receipt.empty()) proofs.push_back(std::move(proof));
     }
@@ -42,8 +58,8 @@ std::vector<Proof> read(int64_t player) {
 
 // Only inside a transaction.
 void write(int64_t player, std::vector<Proof> proofs) {
-    const int count = int(proofs.size()), slots = std::max(count, store::getInt(countKey(player)));
-    if (slots == 0) return;
+    const int count = int(proofs.size()), slots = std::max(count, slotsInUse(player));
+    if (slots == 0 && store::getInt(countKey(player)) == 0) return;
     proofs.resize(slots);
     for (int slot = 0; slot < slots; ++slot) {
         for (auto& field : fields) {

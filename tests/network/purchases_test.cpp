@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <limits>
 #include <thread>
 
 #include "core/JavaCall.h"
@@ -89,4 +90,17 @@ TEST_F(Proofs, EmptySlotsAreNotSent) {
     bench.run(0.2);
     EXPECT_EQ(engine::store::getInt("7_iap_count"), 0);
     EXPECT_EQ(user().vip, 1) << "an answer without a level leaves it alone";
+}
+
+TEST_F(Proofs, ADamagedCountNeitherFreezesTheGameNorLosesOne) {
+    pay();
+    enter();
+    engine::store::set("7_iap_count", std::numeric_limits<int>::max());
+    purchases::keep({"more", "another seal", ""});
+    EXPECT_EQ(purchases::kept().size(), 2u);
+    EXPECT_EQ(engine::store::getInt("7_iap_count"), 2);
+
+    engine::store::set("8_iap_count", std::numeric_limits<int>::max());
+    purchases::setPlayer(8);
+    EXPECT_TRUE(purchases::kept().empty());
 }
