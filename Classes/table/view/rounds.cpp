@@ -46,9 +46,13 @@ void GameView::handleUnreadableFinish(const Document&) {
 }
 
 void GameView::skipEndOfRound() {
+    const int64_t before = myMoney();
     timeline->finish();
     if (!isRunning()) return;  // its last step has closed the table
     resetRound();
+    // Where everybody is seen, wins rise from the seats. Elsewhere the reset takes away what told me of mine.
+    const int64_t won = myMoney() - before;
+    if (!game.showsOthers && won > 0) showEffectWhenFinish(me->view->place(), won);
     handleFinishGame(0);
 }
 

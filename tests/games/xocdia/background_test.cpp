@@ -139,3 +139,16 @@ TEST_P(Absence, IsWhatCutsAResultShort) {
     EXPECT_TRUE(session().listDelayEvt.isHeld());
     EXPECT_FALSE(table.isBetting());
 }
+
+TEST_P(Absence, DuringAResultStillTellsMeWhatIHaveWon) {
+    const LonelyTable& table = GetParam();
+    const std::string mine = engine::format(
+        R"([{"N": "%s", "pid": %lld, "playerId": %lld, "AG": 7000, "ag": 7000, "M": 2000, "agWin": 2000}])",
+        user().name, user().userId, user().userId);
+    server.tellTable(StringUtil::replaceAll(table.finish, "[]", mine));
+    server.tellTable(table.start, table.pause);
+    bench.run(1);
+    goAway(table.pause);
+    EXPECT_TRUE(bench.runUntil([this] { return bench.shows("+2K"); }, 2));
+    EXPECT_EQ(screens().gameView->me->money, 7000);
+}
