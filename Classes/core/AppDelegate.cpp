@@ -93,8 +93,8 @@ void AppDelegate::toForeground() {
     } else {
         engine::trace("foreground: resume_milisecond > miSecBgLogout => logout");
         config.isTimeAllowExceeded = true;
-        if (screens.lostWarning) screens.lostWarning->onClose();
-        screens.lostWarning = screens.showWarningDialog(
+        screens.closeLostWarnings();
+        screens.showWarningDialog(
             CFS("low_network"), CFS("ok"), [] { GameUIManager::getInstance()->reconnectGame(); },
             DIALOG_TYPE::ONE_BUTTON, "", nullptr, "", nullptr, 0);
     }

@@ -82,7 +82,6 @@ public:
     void showToast(const std::string& text);
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
-    engine::Weak<DialogUtil> lostWarning;   // the last one after a long absence
 
     // --- Waiting for an answer
     void showProgressLayer(bool autoHide = true, float seconds = 10);

@@ -7,6 +7,7 @@
 #include "ui/BasePopup.h"
 #include "ui/DialogUtil.h"
 #include "ui/ProgressLayer.h"
+#include "ui/layers.h"
 #include "ui/manager/popups.h"
 
 namespace {
@@ -37,7 +38,7 @@ void PlayFixture::closeDialogs() {
         if (auto* const dialog = engine::as<DialogUtil>(node)) dialogs.emplace_back(dialog);
     }
     for (auto& dialog : dialogs)
-        dialog.get() == screens().lostWarning ? dialog->onBtn1Click() : dialog->onClose();
+        dialog->tag() == layers::lostWarningTag ? dialog->onBtn1Click() : dialog->onClose();
     for (auto& row : popupRows()) {
         if (BasePopup* const popup = row.live ? row.live() : nullptr) popup->onBack();
     }
