@@ -11,6 +11,11 @@ struct TienLenRounds : testing::Test, TienLenTable {
         deal(cards, first);
         bench.run(5);
     }
+    void passAround() {
+        pass("an", "binh");
+        pass("binh", "chi");
+        pass("chi", "an");
+    }
     // What I can do now.
     std::string buttons() {
         std::string text;
@@ -328,20 +333,15 @@ TEST_F(TienLenRounds, TheCountdownNeedsTwo) {
 
 TEST_F(TienLenRounds, WhoSleepsLeavesUnlessHeWakes) {
     const std::string question = CFS("txt_warning_auto_quit");
-    const auto goRound = [&] {
-        pass("an", "binh");
-        pass("binh", "chi");
-        pass("chi", "an");
-    };
     start();
     EXPECT_FALSE(bench.shows(question));
-    goRound();
+    passAround();
     EXPECT_TRUE(bench.shows(question));
     bench.tap(question);
     EXPECT_FALSE(bench.shows(question));
-    goRound();
+    passAround();
     EXPECT_FALSE(bench.shows(question));
-    goRound();
+    passAround();
     EXPECT_TRUE(bench.shows(question));
     EXPECT_FALSE(table->isRegisterLeave);
     finish(losers());
@@ -352,19 +352,14 @@ TEST_F(TienLenRounds, WhoSleepsLeavesUnlessHeWakes) {
 // The link was lost while he was asked, and he comes back as a watcher.
 TEST_F(TienLenRounds, WhoOnlyWatchesIsNotAskedWhetherHeIsThere) {
     const std::string question = CFS("txt_warning_auto_quit");
-    const auto goRound = [&] {
-        pass("an", "binh");
-        pass("binh", "chi");
-        pass("chi", "an");
-    };
     start();
-    goRound();
+    passAround();
     EXPECT_TRUE(bench.shows(question));
     say("{'evt': 'vtable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'CN': 'an', 'ArrP': " +
         seats({"binh", "chi"}) + "}}");
     bench.run(1.5);
-    goRound();
-    goRound();
+    passAround();
+    passAround();
     EXPECT_FALSE(bench.shows(question));
     sent.forget();
     bench.tap(table->btnBack.get());
