@@ -139,6 +139,9 @@ public:
     // The listener takes this node's place in the touch order. See touch.h.
     void listen(TouchListener* listener);
     void listen(KeyListener* listener);
+    // For so many seconds, 0 ends it, the node and all below it take their touches as usual and answer none,
+    // not even one that has begun: nobody can have aimed at what has only just come or changed.
+    void rest(float seconds);
 
 protected:
     virtual void draw(Renderer& renderer);
@@ -179,7 +182,8 @@ private:
     Point scale_{1, 1}, skew_;
     float rotation_ = 0;
     int tag_ = -1;
-    unsigned arrival = 0;  // the order of adding
+    unsigned arrival = 0;    // the order of adding
+    double restsUntil_ = 0;  // by the engine's time
     std::string name_;
     Ref<Object> userObject_;
     struct Run* runs_ = nullptr;  // its running actions: run.cpp

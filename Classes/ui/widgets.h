@@ -24,6 +24,9 @@ using Action = std::function<void()>;
 
 inline constexpr engine::Color gold{255, 221, 87};  // for money, and for what matters now
 
+// Nobody sees in less what has come or changed under his finger: such a control rests for so many seconds.
+inline constexpr float glance = 0.4f;
+
 // Fractions of the screen, or of a node's size, as a point.
 engine::Point at(float x, float y);
 engine::Point at(engine::Point fractions);

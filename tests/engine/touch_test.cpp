@@ -117,6 +117,40 @@ TEST_F(Touches, ClickOnlyWhereTheyBegan) {
     EXPECT_EQ(heard, "topnobody");
 }
 
+TEST_F(Touches, AreTakenWithoutAnAnswerWhileANodeRests) {
+    button("below");
+    button("beside", {400, 100});
+    const Ref<Node> popup = Node::create(), board = Node::create();
+    bench.add(popup);
+    board->setSize({200, 200});
+    popup->add(board);
+    listener(board, "board", true);
+    popup->add(button("button"), Point{100, 100});
+
+    popup->rest(0.4f);
+    EXPECT_EQ(tap(), "");
+    EXPECT_EQ(tap({100, 180}), "") << "the listener takes what lies on its node";
+    EXPECT_EQ(tap({400, 100}), "beside");
+    bench.run(0.2);
+    heard.clear();
+    bench.press({100, 100});
+    bench.run(0.2);
+    bench.lift();
+    EXPECT_EQ(heard, "") << "began too early";
+    EXPECT_EQ(tap(), "button");
+
+    heard.clear();
+    bench.press({100, 100});
+    popup->rest(0.1f);
+    bench.run(0.2);
+    bench.lift();
+    EXPECT_EQ(heard, "") << "changed under the finger";
+    EXPECT_EQ(tap({100, 180}), "board+board-");
+    popup->rest(10);
+    popup->rest(0);
+    EXPECT_EQ(tap(), "button");
+}
+
 TEST_F(Touches, AreOfferedToListenersInDrawingOrder) {
     const Ref<Node> popup = Node::create(), catcher = Node::create(), frame = Node::create();
     bench.add(popup);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/application.h"
+#include "engine/clock.h"
 #include "engine/editbox.h"
 #include "engine/host.h"
 #include "engine/list.h"
@@ -46,8 +47,11 @@ public:
         isDown = true;
         isScrolling = false;
         touch = {place, {}, place};
+        startTime = frameTime();
         if (EditBox* box = EditBox::focused(); box && !takes(box)) box->unfocus();
-        visitFromTop([this](Node* node) { return offerToListeners(node) || offerToWidget(node); });
+        visitFromTop([this](Node* node) {
+            return isResting(node) ? isInTheWay(node) : offerToListeners(node) || offerToWidget(node);
+        });
     }
 
     void move(Point place) {
@@ -66,10 +70,13 @@ public:
         follow(place);
         lists.clear();
         for (const Taker& taker : std::exchange(takers, {})) {
-            if (taker.listener && std::exchange(taker.listener->isClaiming, false))
-                callCopy(isCancelled ? taker.listener->cancelled : taker.listener->ended, touch);
+            if (taker.listener && std::exchange(taker.listener->isClaiming, false)) {
+                const bool isEnded = !isCancelled && !isResting(taker.listener->node);
+                callCopy(isEnded ? taker.listener->ended : taker.listener->cancelled, touch);
+            }
             if (taker.widget && taker.widget->isRunning()) {
-                const bool isEnded = !isCancelled && (taker.widget->keepsDrags() || takes(taker.widget));
+                const bool isEnded = !isCancelled && !isResting(taker.widget) &&
+                                     (taker.widget->keepsDrags() || takes(taker.widget));
                 taker.widget->touched(touch, isEnded ? TouchPhase::ended : TouchPhase::cancelled);
             }
         }
@@ -86,6 +93,21 @@ private:
     void follow(Point place) {
         touch.delta = place - touch.place;
         touch.place = place;
+    }
+
+    // Whether the touch began before the node had stood there long enough.
+    bool isResting(const Node* node) const {
+        while (node && node->restsUntil_ <= startTime) node = node->parent();
+        return node;
+    }
+
+    // What a resting node keeps from those below it.
+    bool isInTheWay(const Node* node) const {
+        if (auto* widget = as<const Widget>(node); widget && takes(widget)) return widget->isSwallowing_;
+        return std::ranges::any_of(touchListeners, [&](const Ref<TouchListener>& listener) {
+            return listener->node == node && listener->enabled && listener->swallows &&
+                   node->isHit(touch.place);
+        });
     }
 
     bool offerToListeners(Node* node) {
@@ -160,6 +182,7 @@ private:
     }
 
     Touch touch;
+    double startTime = 0;
     bool isDown = false, isScrolling = false;
     std::vector<Taker> takers;
     std::vector<Weak<ListView>> lists;  // around what was touched, the innermost first
@@ -258,6 +281,10 @@ void Node::listen(KeyListener* listener) {
     listener->remove();
     listener->node = this;
     keyListeners.push_back(kept);
+}
+
+void Node::rest(float seconds) {
+    restsUntil_ = seconds > 0 ? frameTime() + seconds : 0;
 }
 
 // --- Layer
