@@ -20,6 +20,10 @@ std::string playing(const Cards& cards) {
     return json::Object().add("evt", "dc").add("roundCount", 0).add("arr", cards).text();
 }
 
+std::string passing(int trick) {
+    return json::Object().add("evt", "cc").add("roundCount", trick).text();
+}
+
 // Two friends at a table of their own, with these cards.
 struct Duel : testing::Test {
     Duel() {
@@ -45,6 +49,10 @@ struct Duel : testing::Test {
     }
     void play(ProtocolClient& player, const std::string& hand) {
         player.act(playing(cards(hand)));
+        run(0);
+    }
+    void pass(ProtocolClient& player, int trick) {
+        player.act(passing(trick));
         run(0);
     }
     Person& me(const ProtocolClient& player) { return *room.servers.accounts.find(player.playerId); }
@@ -111,11 +119,14 @@ TEST_F(Duel, GoesByTheRulesAndTheLoserPays) {
     EXPECT_EQ(an.count("10"), 2);
     play(an, "3s 4s 5s");
     EXPECT_EQ(json::text(binh.last("dc"), "nextturn"), "binh");
-    binh.act(R"({"evt": "cc", "roundCount": 0})");
+    pass(binh, 0);
     EXPECT_EQ(json::text(binh.last("cc"), "nextturn"), "an");
+    int trick = 0;
     for (const char* const hand : {"9s 9c", "7c 7d", "Jh Qh Kh Ah", "2s 2h"}) {
         play(an, hand);
-        binh.act(R"({"evt": "cc", "roundCount": 0})");
+        pass(binh, trick++);  // once more, as after a second tap
+        EXPECT_EQ(binh.count("cc"), trick) << "a pass counts in its own trick only";
+        pass(binh, trick);
     }
     run(1);
     // Thirteen cards, none ever played, and two twos.
@@ -233,7 +244,8 @@ TEST(TienLenDealer, IsPlayedByTheRules) {
         const bool isFirst =
             hand.size() == 13 && onTable.empty() && json::boolean(client.last("lc"), "firstRound");
         const Cards play = choose(hand, onTable, false, isFirst ? hand.front() : 0);
-        client.act(play.empty() ? R"({"evt": "cc"})" : playing(play));
+        const int trick = json::integer(client.last("dc"), "roundCount");
+        client.act(play.empty() ? passing(trick) : playing(play));
     }
     EXPECT_EQ(client.count("finish"), 20);
     EXPECT_EQ(client.count("10"), 0);

@@ -92,7 +92,8 @@ void TienLen::playForCurrent(bool isTimeUp) {
 void TienLen::act(Person& person, const json::Value& request) {
     if (isOver || current().person != &person) return;
     const std::string name = json::text(request, "evt");
-    if (name == "cc" && !onTable.empty()) return pass();
+    const bool isForThisTrick = json::integer(request, "roundCount") == trick;  // or a pass came late
+    if (name == "cc" && !onTable.empty() && isForThisTrick) return pass();
     if (name != "dc" || play(json::ints(json::array(request, "arr")))) return;
     if (mustHold) {
         table.say(person, "Your first play needs the three of spades.");
