@@ -275,10 +275,13 @@ void LobbyView::reloadListBet() {
     const auto& levels = config().listLtvData;
     const int good = goodChoice(levels, user().ag);
     std::vector<engine::Ref<engine::Button>> buttons;
+    std::vector<int64_t> stakes;
     for (int i = 0; i < int(levels.size()); ++i) {
         buttons.push_back(betButton(*levels[i], i / 2 % 3 + 1, i == good));
         buttons.back()->setTag(i);
+        stakes.push_back(levels[i]->mark);
     }
+    const float scrolled = listTable->scrolled();
     fill(listTable, buttons, betGap);
 
     const int column = good < 0 ? 0 : good / 2;
@@ -289,6 +292,14 @@ void LobbyView::reloadListBet() {
     } else {
         listTable->jumpToRight();
     }
+    restIfChanged(std::move(stakes), scrolled);
+}
+
+// An update that moves nothing takes no tap from him.
+void LobbyView::restIfChanged(std::vector<int64_t> tables, float scrolledBefore) {
+    const bool isSame = tables == shownTables && listTable->scrolled() == scrolledBefore;
+    shownTables = std::move(tables);
+    if (!isSame) listTable->rest(ui::glance);
 }
 
 engine::Ref<engine::Button> LobbyView::betButton(const LtvData& level, int art, bool isGoodChoice) {
@@ -321,13 +332,16 @@ void LobbyView::reloadListRoomVip() {
     const auto& rooms = lists().listPrivateData;
     const std::vector<int> pictures = roomPictures(rooms);
     std::vector<engine::Ref<engine::Button>> buttons;
+    std::vector<int64_t> ids;
     for (size_t i = 0; i < rooms.size(); ++i) {
         buttons.push_back(roomButton(*rooms[i], pictures[i]));
         buttons.back()->setTag(int(i));
+        ids.push_back(rooms[i]->id);
     }
     const float scrolled = listTable->scrolled();
     fill(listTable, buttons, roomGap);
     listTable->jumpTo(scrolled);
+    restIfChanged(std::move(ids), scrolled);
 }
 
 engine::Ref<engine::Button> LobbyView::roomButton(const PrivateData& room, int art) {

@@ -47,4 +47,7 @@ private:
     engine::Ref<engine::Button> betButton(const LtvData& level, int art, bool isGoodChoice);
     engine::Ref<engine::Button> roomButton(const PrivateData& room, int art);
     void findTable();
+    void restIfChanged(std::vector<int64_t> tables, float scrolledBefore);
+
+    std::vector<int64_t> shownTables;  // the stakes or the rooms' ids
 };

@@ -20,13 +20,12 @@
 #include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 #include "tracking/VUQSocketIO.h"
-#include "ui/layers.h"
 #include "ui/widgets.h"
 
 namespace {
 
 constexpr int lobbyTag = 123432, changingServer = 1;  // tags
-constexpr float secondsToChangeServer = 10, secondsOfADoubleTap = 0.4f;
+constexpr float secondsToChangeServer = 10;
 
 std::string serverOf(int gameId) {
     const auto& servers = config().listServerIP;
@@ -118,10 +117,7 @@ void GameListView::openLobby(int gameId) {
         lobbyHolder->add(lobby);
         screens().lobbyView = lobby;
     }
-    // The second tap of a double one isn't meant for the table that now lies under the finger.
-    const auto guard = ui::touchCatcher();
-    guard->run(engine::sequence(engine::wait(secondsOfADoubleTap), engine::removeSelf()));
-    screens().lobbyView->add(guard, layers::top);
+    screens().lobbyView->rest(ui::glance);
     onLobby();
     screens().lobbyView->titleLabel->setText(StringUtil::upperStr(CFS(std::to_string(gameId))));
 
