@@ -72,6 +72,7 @@ void ProgressLayer::askToReconnect() {
     const auto close = [layer = engine::Weak<ProgressLayer>(this)] {
         if (!layer) return false;
         screens().closeProgressLayer();
+        screens().goOn();
         return true;
     };
     // The new login waits under a layer of its own, so this one goes first.

@@ -1,10 +1,13 @@
-// How popups and dialogs are told apart.
+// How popups, dialogs and awaited answers are told apart.
 #pragma once
 
 // How a popup's frame comes and goes.
 enum class EFFECT_TYPE { NONE, ZOOM, SLIDE };
 
 enum class DIALOG_TYPE { ONE_BUTTON, TWO_BUTTONS, THREE_BUTTONS };
+
+// What the waiting layer waits for.
+enum class Answer { none, login, game, seat, shop, cashOut, player, guests, account };
 
 // The server and the device know the kinds below 100 by their numbers.
 enum class POPUP_TYPE {

@@ -113,6 +113,31 @@ TEST_F(Waiting, EndsByItselfOrWithAQuestion) {
     }
 }
 
+TEST_F(Waiting, OnlyItsOwnAnswerEndsIt) {
+    screens.waitFor(Answer::shop, false, 10);
+    EXPECT_FALSE(screens.takeAnswer(Answer::player));
+    EXPECT_TRUE(screens.progressLayer);
+    screens.waitFor(Answer::login, false, 10);
+    EXPECT_FALSE(screens.takeAnswer(Answer::shop));
+    EXPECT_TRUE(screens.takeAnswer(Answer::login));
+    EXPECT_FALSE(screens.progressLayer);
+    EXPECT_FALSE(screens.takeAnswer(Answer::login)) << "a second one";
+
+    for (const bool goesOn : {false, true}) {
+        screens.waitFor(Answer::player, true, 2);
+        screens.goOn();
+        bench.run(2.1);
+        EXPECT_FALSE(screens.progressLayer);
+        if (goesOn) screens.goOn();
+        EXPECT_EQ(screens.takeAnswer(Answer::player), !goesOn);
+    }
+
+    screens.waitFor(Answer::shop, false, 10);
+    bench.run(21);
+    bench.tap(CFS("label_cancel"));
+    EXPECT_FALSE(screens.takeAnswer(Answer::shop)) << "he has given it up";
+}
+
 TEST_F(Waiting, AQuestionThatTheAnswerOvertookDoesNothing) {
     for (const char* answer : {"ok", "label_cancel"}) {
         screens.showProgressLayer(false, 1);

@@ -14,6 +14,7 @@
 #include "popups/social/mail/MailView.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/view/GameView.h"
+#include "ui/DialogUtil.h"
 
 namespace json = engine::json;
 
@@ -44,7 +45,10 @@ std::shared_ptr<MailData> thread(const json::Value& row) {
 void takeThreads(Event event) {
     lists().listMessage.clear();
     const json::Document threads = nested(event);
-    for (auto& row : json::elements(threads)) lists().listMessage.push_back(thread(row));
+    for (auto& row : json::elements(threads)) {
+        auto data = thread(row);
+        if (!lists().isRemoved(lists().listMessage, *data)) lists().listMessage.push_back(std::move(data));
+    }
     sortMails(lists().listMessage);
     screens().unreadPlayerMail = int(std::ranges::count(lists().listMessage, false, &MailData::isRead));
     if (auto* popup = MailView::getInstance()) popup->updateListMail();
@@ -70,16 +74,22 @@ void addToChat(ChatFriendView* chat, const std::shared_ptr<messDetailData>& data
     chat->loadListMess(news);
 }
 
+void announceMessage() {
+    if (screens().gameView) return screens().showToast(CFS("have_new_mess"));
+    static auto& notice = *new engine::Weak<DialogUtil>;  // one at a time
+    if (notice || MailView::getInstance() || session().curView != views::gameList) return;
+    notice = screens().showWarningDialog(
+        CFS("has_mail"), CFS("txt_ok"), [] { screens().addPopupMail(1); }, DIALOG_TYPE::TWO_BUTTONS,
+        CFS("txt_cancel"), nullptr, "", nullptr, 0);
+}
+
 void takeMessage(Event event) {
     if (json::text(event, "data").empty()) return;
+    const auto data = message(nested(event));
     if (auto* chat = ChatFriendView::getInstance()) {
-        addToChat(chat, message(nested(event)));
-    } else if (screens().gameView) {
-        screens().showToast(CFS("have_new_mess"));
-    } else if (!MailView::getInstance() && session().curView == views::gameList) {
-        screens().showWarningDialog(
-            CFS("has_mail"), CFS("txt_ok"), [] { screens().addPopupMail(1); }, DIALOG_TYPE::TWO_BUTTONS,
-            CFS("txt_cancel"), nullptr, "", nullptr, 0);
+        addToChat(chat, data);
+    } else if (data->fromId != user().userId) {
+        announceMessage();
     }
     SocketSend::sendGetMessList();
 }
@@ -138,7 +148,7 @@ void showFoundPlayer(const json::Value& row) {
 }
 
 void answerSearch(Event event) {
-    screens().closeProgressLayer();
+    if (!screens().takeAnswer(Answer::player)) return;
     if (json::boolean(event, "status")) {
         const json::Document player = nested(event);
         if (!player.IsNull()) showFoundPlayer(player);

@@ -21,7 +21,7 @@ engine::Ref<engine::Button> worldChatName(const MsgChat& message, float width) {
     const auto name = ui::leftLabel(playerName(message.getDisplayName()), 26, worldChatNameBlue);
     ui::cutToLine(name, width);
     const auto lookUp = [id = message.id] {
-        screens().showProgressLayer(true, 2);
+        screens().waitFor(Answer::player, true, 2);
         SocketSend::sendSearchFriendRequest(id);
     };
     auto button = ui::button("", lookUp, "ClickUser_%s");

@@ -83,8 +83,12 @@ public:
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
 
-    // --- Waiting for an answer
-    void showProgressLayer(bool autoHide = true, float seconds = 10);
+    // --- Waiting for an answer. Once the layer has hidden itself the answer still counts, until he goes on to
+    // something else.
+    void waitFor(Answer answer, bool autoHide, float seconds);  // in place of what he waited for
+    bool takeAnswer(Answer answer);                             // false: he doesn't wait for it any more
+    void goOn();                                                // to another screen or popup
+    void showProgressLayer(bool autoHide = true, float seconds = 10);  // a pause, which no answer ends
     void showProgressLayer_NoCheckConnection(bool autoHide, float seconds);
     void closeProgressLayer();
     engine::Weak<ProgressLayer> progressLayer;
@@ -233,6 +237,7 @@ private:
     void notify(const std::string& title, const std::string& text, const std::string& kind,
                 const std::string& data, int seconds, bool isGiftCode);
 
+    Answer awaited = Answer::none;
     float timeWithoutTracking = 0;
     int countNotifications = 0;
 };

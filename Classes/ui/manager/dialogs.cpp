@@ -72,6 +72,23 @@ void GameUIManager::showToast(const std::string& text) {
 
 // --- Waiting for an answer
 
+void GameUIManager::waitFor(Answer answer, bool autoHide, float seconds) {
+    if (awaited != answer) closeProgressLayer();
+    awaited = answer;
+    showProgressLayer(autoHide, seconds);
+}
+
+bool GameUIManager::takeAnswer(Answer answer) {
+    if (awaited != answer) return false;
+    awaited = Answer::none;
+    closeProgressLayer();
+    return true;
+}
+
+void GameUIManager::goOn() {
+    if (!progressLayer) awaited = Answer::none;
+}
+
 void GameUIManager::showProgressLayer(bool autoHide, float seconds) {
     engine::trace("showProgressLayer");
     if (progressLayer || engine::scene()->child(layers::newsTag)) return;

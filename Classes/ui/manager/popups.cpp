@@ -106,6 +106,7 @@ void GameUIManager::open(POPUP_TYPE kind, const PopupSubject& subject, bool isVi
     if (row->host == PopupRow::TABLE || (row->host == PopupRow::TABLE_OR_GAME_LIST && gameView))
         host = gameView;
     if (!host) return;
+    goOn();
     if (isView && row->view) session().setCurView(row->view);
     if (!row->create) return;
     if (BasePopup* before = row->live()) {

@@ -82,6 +82,7 @@ TEST_F(Profiles, TheAccountButtonFitsTheAccount) {
 }
 
 TEST_F(Profiles, AFriendsLeadsToATransferWhileThatIsAllowed) {
+    screens().waitFor(Answer::player, true, 2);
     SocketSend::sendSearchFriendRequest("1003");
     bench.run(0.8);
     ASSERT_TRUE(FriendsProfileView::getInstance());

@@ -172,6 +172,7 @@ engine::Ref<MailRow> MailView::createLayoutItem(const std::shared_ptr<MailData>&
 void MailView::onClickReadMail(const MailData& mail) {
     if (curTab == PLAYERS) {
         markRead(mail.id);
+        screens().waitFor(Answer::player, true, 2);
         return SocketSend::sendSearchFriendRequest(partnerId(mail));  // the answer opens the chat
     }
     if (!mail.isRead) SocketSend::sendReadMail(mail.id);
@@ -225,8 +226,7 @@ void MailView::onClickDeleteMail(engine::Node* sender) {
 void MailView::removeMailData(const std::shared_ptr<MailData>& mail) {
     if (!mail) return;
     markRead(mail->id);
-    const auto stored = std::ranges::find(storedMails(), mail->id, &MailData::id);
-    if (stored != storedMails().end()) storedMails().erase(stored);
+    lists().removeMail(storedMails(), mail->id);
     curTab == SYSTEM ? SocketSend::sendDeleteMail(mail->id)
                      : SocketSend::sendDeleteMessList(partnerId(*mail));
 }

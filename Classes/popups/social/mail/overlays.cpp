@@ -56,7 +56,9 @@ void writeToSupport() {
 
 void searchPlayer(const std::string& id) {
     if (id.empty()) return screens().showConfirmDialog(CFS("error_empty"));
-    if (StringUtil::stringtoLong(id) != user().userId) SocketSend::sendSearchFriendRequest(id);
+    if (StringUtil::stringtoLong(id) == user().userId) return;
+    screens().waitFor(Answer::player, true, 2);
+    SocketSend::sendSearchFriendRequest(id);
 }
 
 engine::Ref<engine::Node> friendRow(const FriendData& player, float width, ui::Action chosen) {
