@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 #include <signal.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
+#include <sys/uio.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -37,7 +39,22 @@ void writeFromOutside(const std::string& statement) {
     sqlite3_close(other);
 }
 
-int renamesUntilKilled = -1;
+int renamesUntilKilled = -1, renamesUntilRefused = -1;
+
+// A block of a file that can't be read.
+struct ReadErrors {
+    ino_t file = 0;
+    off_t place = 0;
+    int left = 0;
+} readErrors;
+
+bool isUnreadable(int file, off_t from, off_t to) {
+    if (readErrors.left == 0 || to <= readErrors.place || from >= readErrors.place + 4096) return false;
+    struct stat facts {};
+    if (fstat(file, &facts) != 0 || facts.st_ino != readErrors.file) return false;
+    --readErrors.left;
+    return true;
+}
 
 void readAndBeKilled(int renames) {
     const pid_t child = fork();
@@ -55,7 +72,9 @@ constexpr size_t pageSize = 4096;
 struct ManySettings {
     static constexpr int count = 300, changed = 5, mostOnPage = 45;
 
-    ManySettings() {
+    explicit ManySettings(size_t pageSize = ::pageSize) {
+        writeFromOutside("PRAGMA page_size = " + std::to_string(pageSize) +
+                         "; CREATE TABLE setting (key TEXT PRIMARY KEY, value TEXT)");
         store::transaction([] {
             for (int i = 0; i < count; ++i) store::set(key(i), value(0));
             store::set("removed", 1);
@@ -105,7 +124,16 @@ struct ManySettings {
 // In place of the system's.
 extern "C" int rename(const char* from, const char* to) noexcept {
     if (renamesUntilKilled-- == 0) raise(SIGKILL);
+    if (renamesUntilRefused-- == 0) return errno = EIO, -1;
     return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+extern "C" ssize_t pread64(int file, void* bytes, size_t size, off64_t place) {
+    if (isUnreadable(file, place, place + off_t(size))) return errno = EIO, -1;
+    const iovec part{bytes, size};
+    return preadv(file, &part, 1, place);
+}
+extern "C" ssize_t pread(int file, void* bytes, size_t size, off_t place) {
+    return pread64(file, bytes, size, place);
 }
 
 TEST(Store, KeepsEveryTypeUnderAnyKeyAcrossRestarts) {
@@ -304,6 +332,78 @@ TEST(Store, EveryKindOfDamageLeavesWhatCanBeRead) {
         settings.restartWith(file);
         settings.expectRecovered(least);
         EXPECT_TRUE(files::exists(files::writableFolder() + "settings.db.broken"));
+    }
+}
+
+TEST(Store, ABlockThatCantBeReadCostsItsOwnRowsAtMost) {
+    constexpr int forEver = -1;
+    ManySettings settings;
+    const auto restartWithErrors = [&](const char* file, size_t place, int times) {
+        settings.restartWith(settings.file);
+        struct stat facts {};
+        stat((files::writableFolder() + file).c_str(), &facts);
+        readErrors = {facts.st_ino, off_t(place), times};
+    };
+    for (const char* file : {"settings.db", "settings.db-wal"}) {
+        const size_t size = files::size(files::writableFolder() + file);
+        for (size_t place = 0; place < size; place += pageSize) {
+            SCOPED_TRACE(file + std::string(" at ") + std::to_string(place));
+            restartWithErrors(file, place, forEver);
+            const int kept = settings.kept();
+            EXPECT_GE(kept, ManySettings::count - ManySettings::mostOnPage);
+            readErrors = {};
+            restart();
+            EXPECT_EQ(settings.kept(), kept);
+
+            restartWithErrors(file, place, 1);
+            EXPECT_EQ(settings.kept(), ManySettings::count) << "an error that passes";
+            EXPECT_FALSE(files::exists(files::writableFolder() + "settings.db.broken"));
+        }
+    }
+}
+
+TEST(Store, PagesOfAnySizeAreRecovered) {
+    for (const size_t pageSize : {512, 8192, 65536}) {
+        ManySettings settings(pageSize);
+        const int mostOnPage = 1 + ManySettings::mostOnPage * int(pageSize) / int(::pageSize);
+        for (const size_t page : {0, 1, 3}) {
+            SCOPED_TRACE(std::to_string(page) + " of size " + std::to_string(pageSize));
+            settings.restartWith(
+                std::string(settings.file).replace(page * pageSize, pageSize, pageSize, '\0'));
+            settings.expectRecovered(ManySettings::count - mostOnPage);
+        }
+    }
+}
+
+TEST(Store, RemovedValuesDontComeBackFromFreePages) {
+    TemporaryFolder folder;
+    store::transaction([] {
+        for (int i = 0; i < 300; ++i) store::set("removed " + std::to_string(i), std::string(100, 'x'));
+        store::set("kept", 1);
+    });
+    restart();
+    writeFromOutside("PRAGMA secure_delete = OFF; DELETE FROM setting WHERE key LIKE 'removed%'");
+    std::string file = files::readText(files::writableFolder() + "settings.db");
+    files::write("settings.db", file.replace(0, pageSize, pageSize, '\0'));
+    EXPECT_TRUE(store::getBool("kept"));
+    int back = 0;
+    for (int i = 0; i < 300; ++i) back += !store::getText("removed " + std::to_string(i)).empty();
+    EXPECT_EQ(back, 0);
+}
+
+TEST(Store, ARefusedRenameOfTheRecoveredFileIsMadeUpForLater) {
+    ManySettings settings;
+    for (int renames = 0; renames < 5; ++renames) {
+        SCOPED_TRACE(renames);
+        settings.restartWith(std::string(settings.file).replace(0, pageSize, pageSize, '\0'));
+        renamesUntilRefused = renames;
+        EXPECT_EQ(settings.kept(), ManySettings::count);
+        store::set(ManySettings::key(0), "new");
+        store::flush();
+        EXPECT_EQ(settings.kept(), ManySettings::count - 1);
+        restart();
+        EXPECT_EQ(settings.kept(), ManySettings::count - 1);
+        EXPECT_EQ(store::getText(ManySettings::key(0)), "new");
     }
 }
 

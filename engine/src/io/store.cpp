@@ -6,6 +6,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
@@ -58,9 +59,11 @@ private:
     const int handle;
 };
 
-// A damaged schema gives no more than the plain error.
+// A damaged schema gives no more than the plain error, a header that can't be read the last one.
 bool isDamage(int result) {
-    return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_ERROR;
+    const int kind = result & 0xFF;
+    return kind == SQLITE_NOTADB || kind == SQLITE_CORRUPT || kind == SQLITE_ERROR ||
+           result == SQLITE_IOERR_CORRUPTFS;
 }
 
 // All values are held in memory; each change is written at once. With the write-ahead log that takes some
@@ -128,17 +131,24 @@ private:
     int openOrReplace() {
         const OpeningLock lock(folder);  // two that replace a damaged file at once would lose it
         const std::string path = folder + "settings.db";
-        finishReplacing(path);
+        if (!finishReplacing(path)) return SQLITE_IOERR;
         int result = isDamaged ? SQLITE_CORRUPT : open(path);
-        if (isDamage(result)) result = replace(path);
+        if (isDamage(result) && !isDamaged) {  // a read error may pass
+            close();
+            result = open(path);
+        }
+        if (isDamage(result)) result = replace(path, result);
         if (result != SQLITE_OK) close();
         return result;
     }
 
     // By a new file with all that can still be read. Until that one is complete, the old one stays.
-    int replace(const std::string& path) {
-        if (!std::exchange(isDamaged, true)) {
+    int replace(const std::string& path, int damage) {
+        if (!isDamaged) {
             const auto recovered = recover(path);
+            const bool isDiskAway = recovered.empty() && damage == SQLITE_IOERR_CORRUPTFS;
+            if (isDiskAway) return damage;
+            isDamaged = true;
             log("The settings are damaged. %zu of them could be read: %s", recovered.size(), path.c_str());
             takeOver(Values(recovered.begin(), recovered.end()));
         }
@@ -159,23 +169,25 @@ private:
         removeFiles(path + ".broken");
         if (std::rename(next.c_str(), (path + ".complete").c_str()) != 0) return SQLITE_IOERR;
         isDamaged = false;
-        finishReplacing(path);
-        return open(path);
+        return finishReplacing(path) ? open(path) : SQLITE_IOERR;
     }
 
-    // What a killed run leaves undone, the next one does.
-    void finishReplacing(const std::string& path) {
+    // What a killed run or a refused rename leaves undone is done before the next opening: the old log would
+    // spoil the new file, and without that file an empty one would take its place.
+    bool finishReplacing(const std::string& path) {
         const std::string complete = path + ".complete";
-        if (access(complete.c_str(), F_OK) != 0) return;
+        if (access(complete.c_str(), F_OK) != 0) return true;
         for (const char* ending : fileEndings) {
-            std::rename((path + ending).c_str(), (path + ".broken" + ending).c_str());
+            const std::string old = path + ending, broken = path + ".broken" + ending;
+            if (std::rename(old.c_str(), broken.c_str()) != 0 && errno != ENOENT) return false;
         }
-        std::rename(complete.c_str(), path.c_str());
+        return std::rename(complete.c_str(), path.c_str()) == 0;
     }
 
     int open(const std::string& path) {
         restrictToOwner(path);
-        int result = sqlite3_open(path.c_str(), &database);
+        constexpr int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_EXRESCODE;
+        int result = sqlite3_open_v2(path.c_str(), &database, flags, nullptr);
         if (result != SQLITE_OK) return result;
         // One that falls back to reading would refuse every write for the rest of the run.
         if (sqlite3_db_readonly(database, "main")) return SQLITE_READONLY;
