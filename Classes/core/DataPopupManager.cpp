@@ -32,6 +32,17 @@ DataPopupManager* DataPopupManager::getInstance() {
     return instance;
 }
 
+void DataPopupManager::removeMail(Records<MailData>& list, int id) {
+    const auto mail = std::ranges::find(list, id, &MailData::id);
+    if (mail == list.end()) return;
+    removedMails.push_back({&list, id, (*mail)->time});
+    list.erase(mail);
+}
+
+bool DataPopupManager::isRemoved(const Records<MailData>& list, const MailData& mail) const {
+    return std::ranges::count(removedMails, RemovedMail{&list, mail.id, mail.time}) > 0;
+}
+
 bool DataPopupManager::addMailGold(std::shared_ptr<MailData> mail) {
     for (char& letter : mail->fromName) {
         letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
@@ -54,6 +65,7 @@ void DataPopupManager::clearAllData() {
     listSendGiftHistory.clear();
     listMailGold.clear();
     listMailGold2.clear();
+    removedMails.clear();
 }
 
 std::string DataPopupManager::getTotalGold() {

@@ -26,6 +26,9 @@ public:
     Records<FriendData> listFriend, listTopRich, listTopFamous;
     int countMailCollecting = 0;
 
+    // For good: an answer that was on its way may still bring it.
+    void removeMail(Records<MailData>& list, int id);
+    bool isRemoved(const Records<MailData>& list, const MailData& mail) const;
     bool addMailGold(std::shared_ptr<MailData> mail);
     void clearGodlMailData();
     void clearAllData();
@@ -35,4 +38,13 @@ public:
     void updateFriendInvited(const std::string& json);
     void handlerFriendInvited(const std::string& json);
     void setFriendInvted();
+
+private:
+    struct RemovedMail {
+        const Records<MailData>* list;
+        int id;
+        int64_t time;  // of a conversation's last message
+        bool operator==(const RemovedMail&) const = default;
+    };
+    std::vector<RemovedMail> removedMails;
 };

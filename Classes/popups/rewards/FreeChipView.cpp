@@ -147,7 +147,7 @@ void FreeChipView::pushTolist(int icon, const std::string& title, int64_t amount
 void FreeChipView::onReceive(int icon, int id, int64_t amount, long index) {
     if (icon == mailPicture) {
         SocketSend::getArrGold({id});
-        std::erase_if(lists().listMailGold, [&](auto& mail) { return mail->id == id; });
+        lists().removeMail(lists().listMailGold, id);
         --user().countMailGold;
     } else {
         SocketSend::sendPromotionGold(id, amount);
