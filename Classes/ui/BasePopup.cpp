@@ -178,6 +178,7 @@ void BasePopup::setButtonHighlight(int index) {
 // --- Coming and going
 
 void BasePopup::open() {
+    rest(ui::glance);
     if (effectType == EFFECT_TYPE::NONE) return;
     bgPopup->passOpacity();
     bgPopup->setOpacity(0);
@@ -234,6 +235,12 @@ void BasePopup::releaseAll(const engine::Node* keptScreen) {
         } else {
             popup->onRelease();
         }
+    }
+}
+
+void BasePopup::updateAllMoney() {
+    for (auto& popup : openPopups()) {
+        if (popup) popup->updateMoney();
     }
 }
 

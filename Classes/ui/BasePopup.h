@@ -66,6 +66,7 @@ public:
     // go with the screens that hold them.
     static void releaseAll(const engine::Node* keptScreen);
     static bool isAnyOpen();
+    static void updateAllMoney();
 
 private:
     void buildFrame();

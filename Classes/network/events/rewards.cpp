@@ -123,6 +123,7 @@ void takeClaim(Event event) {
     if (kind == 0 || kind == 1) user().ag = bounded::sum(user().ag, chips);
     if (kind == onlineReward) rewards().t = json::integer(event, "TO");
     if (GameListView* const games = screens().gameListView) games->updateMoney(kind);
+    BasePopup::updateAllMoney();
     if (screens().gameView) screens().updateMoney(user().ag - before);  // the seat came before this answer
     SocketSend::sendPromotionInfo();
     VUQSocketIO::getInstance()->emitUpdateInfo();

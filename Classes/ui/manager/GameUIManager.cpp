@@ -182,9 +182,7 @@ void GameUIManager::showGame() {
 void GameUIManager::updateMoney(int64_t delta) {
     if (gameListView) gameListView->updateMoney(0);
     if (lobbyView) lobbyView->updateMoney();
-    for (const POPUP_TYPE kind : {POPUP_TYPE::PROFILE, POPUP_TYPE::SEND_GIFT, POPUP_TYPE::MISSION}) {
-        if (BasePopup* popup = livePopup(kind)) popup->updateMoney();
-    }
+    BasePopup::updateAllMoney();
     // At the five-card stud table the seat shows the chips on the table, not the player's.
     if (!gameView || gameView->game.hasChipsApart) return;
     if (Player* me = gameView->me) {
