@@ -21,7 +21,6 @@ struct User {
     int avatarId = 0;
     std::string usernameLQ;
     std::string name;
-    std::string nameAtTables;  // if they write the login in another letter case
     std::string tinyurl;
     std::string avatarUrl;
     std::string status;

@@ -46,53 +46,44 @@ json::Document parseEvent(const std::string& text) {
     return json::parse(repaired);
 }
 
-// --- My name. A table may write my login in another letter case, and I may get a new one while it is open.
+// --- My login. A table may write it in another letter case, and I may get a new one while it is open.
 
-// A table that I have opened lists only me; at any other my id tells which player I am.
-void learnMyName(const json::Value& event) {
-    const std::string kind = json::text(event, "evt");
-    const bool isMine = kind == "ctable";
-    if (!isMine && kind != "stable" && kind != "rjtable") return;
-    const TableEvent state(event);
-    for (auto& player : json::array(state.data, "ArrP")) {
-        const std::string name = json::text(player, "N");
-        const bool isMe = isMine || json::int64(player, "id") == user().userId;
-        if (isMe && StringUtil::upperStr(name) == StringUtil::upperStr(user().name))
-            user().nameAtTables = name;
-    }
+// Any other text may be the same word by chance.
+constexpr std::string_view keysOfLogins[] = {"N",        "Name",     "NName",   "NN",       "name",
+                                             "user",     "userName", "userCut", "nameturn", "nextturn",
+                                             "nextName", "CN",       "lp",      "Dealer"};
+
+bool isMyLogin(const std::string& name) {
+    const Player* const player = table()->getPlayer(name);
+    if (name.empty() || (player && player != table()->me)) return false;
+    const std::string capitals = StringUtil::upperStr(name);
+    return capitals == StringUtil::upperStr(table()->myName) || capitals == StringUtil::upperStr(user().name);
 }
 
-// A login may be the same word.
-constexpr std::string_view keysOfOtherTexts[] = {
-    "evt", "side", "status", "playerStatus", "gameStatus", "cardType", "actionResult", "displayName", "Data"};
-
-void replaceText(json::Value& value, const std::string& from, const std::string& to, json::Pool& pool) {
-    if (value.IsString() && value == from) value.SetString(to, pool);
+// The table gets to see only the one under which it keeps what is mine.
+void unifyMyLogin(json::Value& value, json::Pool& pool) {
     if (value.IsArray()) {
-        for (auto& element : value.GetArray()) replaceText(element, from, to, pool);
+        for (auto& element : value.GetArray()) unifyMyLogin(element, pool);
     }
     if (!value.IsObject()) return;
+    const int64_t id = json::int64(value, "id");  // in the record of a seat
+    const bool isOthers = id != 0 && user().userId != 0 && id != user().userId;
     for (auto& [key, content] : value.GetObject()) {
-        if (std::ranges::count(keysOfOtherTexts, json::asText(key)) > 0) continue;
+        const bool isLogin = !isOthers && std::ranges::count(keysOfLogins, json::asText(key)) > 0;
+        if (isLogin && isMyLogin(json::asText(content))) content.SetString(table()->myName, pool);
         json::Document data = key == "data" ? json::parse(json::asText(content)) : json::Document();
-        if (data.IsNull()) {
-            replaceText(content, from, to, pool);
-        } else {
-            replaceText(data, from, to, data.GetAllocator());
+        if (data.IsObject() || data.IsArray()) {
+            unifyMyLogin(data, data.GetAllocator());
             content.SetString(json::write(data), pool);
+        } else {
+            unifyMyLogin(content, pool);
         }
     }
 }
 
-// However an event writes my name, the table gets to see the one under which it keeps what is mine.
 json::Document readEvent(const std::string& text) {
     json::Document event = parseEvent(text);
-    if (!table()) return event;
-    learnMyName(event);
-    for (const std::string& name : {user().name, user().nameAtTables}) {
-        if (name.empty() || table()->isMyName(name)) continue;
-        replaceText(event, name, table()->myName, event.GetAllocator());
-    }
+    if (table()) unifyMyLogin(event, event.GetAllocator());
     return event;
 }
 

@@ -127,6 +127,23 @@ TEST_F(TableEvents, ABalanceThatIsNotToldStays) {
     EXPECT_EQ(table->me->money, 700);
 }
 
+struct Spelling {
+    const char *login, *told;
+    int64_t balance;
+};
+TEST_F(TableEvents, FindMeHoweverTheyWriteMyLogin) {
+    const Spelling spellings[] = {
+        {"an", "AN", 1},   {"an", "An", 2}, {"an", "an", 3},    {"AN", "An", 4}, {"lina", "Lina", 5},
+        {"lina", "an", 6}, {"", "An", 7},   {"lina", "lin", 7}, {"", "", 7},
+    };
+    table->me->init();
+    for (auto& [login, told, balance] : spellings) {
+        user().name = login;  // the last answer's; the table was opened as an
+        tell("uag", 1, engine::format(R"(, "data": [{"N": "%s", "AG": %lld}])", told, balance));
+        EXPECT_EQ(table->me->money, balance) << login << " " << told;
+    }
+}
+
 TEST_F(TableEvents, WithoutATableNothingWaits) {
     table->remove();
     table = nullptr;
@@ -155,7 +172,6 @@ TEST_F(TableEvents, CountTheRoundsThatThePlayerTookPartIn) {
         {8813, R"(, "data": "[{\"N\": \"AN\", \"M\": -5}]")", 1},
         {8808, R"(, "declarePacketsTrans": [{"userName": "ly"}])", 0},
     };
-    user().nameAtTables = "AN";
     for (auto& [gameId, members, expected] : rounds) {
         open(gameId);
         session().roundsPlayed = 0;

@@ -143,6 +143,25 @@ TEST_F(Players, AlwaysIncludeMeAtATableOfMine) {
     }
 }
 
+// A server may write my login in its own way, or tell apart logins that differ only in their letter case.
+TEST_F(Players, IncludeMeOnceAndWhoeverHasNearlyMyLogin) {
+    session.user->userId = 7;
+    const auto tellSeats = [this](const char* event, const std::string& records) {
+        say(event, "'M': 100, 'Id': 7, 'Time': 15, 'ArrP': [" + records + "]");
+        return seated();
+    };
+    for (auto& game : gameRows()) {
+        if (!game.createView || game.seats.size() == 1) continue;
+        openGame(game.id);
+        tellSeats("vtable", seat("binh"));
+        EXPECT_EQ(tellSeats("stable", seat("AN", 500, 7) + ", " + seat("binh")), "an binh") << game.id;
+        EXPECT_EQ(tellSeats("stable", seat("An", 600, 7) + ", " + seat("AN", 700, 8)), "an AN") << game.id;
+        say("jtable", "'N': 'aN', 'id': 9, 'AG': 800");
+        EXPECT_EQ(table->me->money, 600) << game.id;
+        EXPECT_EQ(table->getPlayer("AN")->money, 700) << game.id;
+    }
+}
+
 TEST_F(Players, ShareNoSeatWhileSomebodyWatchesAFullTable) {
     const auto shownPlaces = [this] {
         std::set<std::pair<float, float>> places;

@@ -96,6 +96,9 @@ TEST_F(BauCuaBets, AreMineAlsoWhenATableOfMineWritesMyLoginInCapitals) {
     say("{'evt': 'unbet', 'N': 'AN'}");
     EXPECT_EQ(table->me->money, 5000);
     EXPECT_EQ(myBet(1) + myBet(2), "");
+    session.user->name = "300";  // my new login: amounts stay amounts
+    bet("AN", "1", "300");
+    EXPECT_EQ(myBet(1), "300");
 }
 
 TEST_F(BauCuaBets, OfOthersShowOnlyInTheTotals) {

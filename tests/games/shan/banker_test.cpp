@@ -234,24 +234,25 @@ TEST_F(ShanWithBanker, APlayerNamedLikeTheHouseIsAPlayer) {
     EXPECT_TRUE(view().dealerHand->cards.empty());
 }
 
-// The login answer may leave it out, a table of mine may write it in capitals, and it may change meanwhile.
+// A table may write it in capitals, or my id if no login answer has told it; and it may change meanwhile.
 TEST_F(ShanWithBanker, LikeTheTimedTableIKeepMyHandHoweverTheServerWritesMyName) {
     for (const int game : {withBanker, timed}) {
-        for (const char* login : {"an", ""}) {
+        const std::pair<const char*, std::string> logins[] = {{"an", "AN"}, {"", "0"}};
+        for (auto& [login, told] : logins) {
             session.user->name = login;
             openGame(game);
-            sendData("ctable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"AN"}) + "}");
+            sendData("ctable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({told}) + "}");
             session.user->name = "an";
             sendData("jtable", seat("binh"));
             openBets();
-            bet("AN", 500);
+            bet(told, 500);
             EXPECT_EQ(table->me->handBet, 500);
             session.user->name = "lina";
             deal({2, 3}, 5);
             draw("lina", 4, 9);
             bench.run(3);
             EXPECT_EQ(shanTable().myHand()->cards.size(), 3);
-            sendData("rjtable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"AN", "binh"}) + "}");
+            sendData("rjtable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({told, "binh"}) + "}");
             sendData("vtable", R"({"M": 100, "Id": 7, "ArrP": )" + seats({"binh"}) + "}");
             EXPECT_TRUE(shanTable().myHand());
             EXPECT_EQ(table->listPlayer.size(), 2);
