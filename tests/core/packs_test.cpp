@@ -31,6 +31,10 @@ protected:
         session().curGameId = game;
         engine::files::createFolder(packFolder(game));
         engine::files::write(packFolder(game) + "/project.manifest", manifest("1.0", {}));
+        // As if this app had fetched it. Otherwise it may look for it at the address of ./run.
+        const auto shipped = engine::json::parse(
+            engine::files::readText(engine::format(MANIFEST_S_PROJECT_MANIFEST, "tienlen")));
+        engine::store::set("place_of_" + packFolder(game) + "/", engine::json::text(shipped, "url"));
     }
 
     std::string manifest(const std::string& version, const std::vector<std::string>& names) {

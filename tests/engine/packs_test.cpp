@@ -19,8 +19,15 @@ std::string sha256(const std::string& content) {
 
 class Packs : public testing::Test {
 protected:
-    Packs() : server(folder.path + "web"), url(server.at("http", "/pack")) {
+    Packs() : server(folder.path + "web") {
         files::createFolder(folder.path + "assets/manifest");
+        moveTo("/pack");
+    }
+
+    // An app is built that knows this place.
+    void moveTo(const std::string& newPlace) {
+        place = newPlace;
+        url = server.at("http", place);
         publish("1.0.9", {}, folder.path + "assets/manifest/pack");
     }
 
@@ -40,7 +47,7 @@ protected:
         files::write(manifest, all.text());
     }
     void put(const std::string& name, const std::string& content) {
-        const std::string path = folder.path + "web/pack/" + name;
+        const std::string path = folder.path + "web" + place + "/" + name;
         files::createFolder(path.substr(0, path.rfind('/')));
         files::write(path, content);
     }
@@ -68,7 +75,7 @@ protected:
 
     TemporaryFolder folder;
     NodeServer server;
-    const std::string url;
+    std::string place, url;
     std::vector<PackEvent> events;
     int doneFiles = 0, failedFiles = 0;
     float percent = 0;
@@ -116,6 +123,39 @@ TEST_F(Packs, AnyOtherVersionIsFetched) {
         pack->update();
         EXPECT_EQ(next(), PackCode::finished);
         EXPECT_EQ(installed("a"), version);
+    }
+}
+
+TEST_F(Packs, ComeFromWhereTheAppSaysAfterItsUpdate) {
+    publish("2", {{"a", "old"}});
+    auto pack = updater();
+    pack->check();
+    EXPECT_EQ(next(), PackCode::newVersion);
+    pack->update();
+    EXPECT_EQ(next(), PackCode::finished);
+    pack->check();
+    EXPECT_EQ(next(), PackCode::upToDate);
+
+    moveTo("/new");
+    publish("3", {{"a", "new"}});
+    pack = updater();
+    pack->check();
+    EXPECT_EQ(next(), PackCode::newVersion);
+    pack->update();
+    EXPECT_EQ(next(), PackCode::finished);
+    EXPECT_EQ(installed("a"), "new");
+}
+
+// Nobody knows what the app said when an earlier version fetched them.
+TEST_F(Packs, OfEarlierVersionsAreLookedForInBothPlaces) {
+    files::createFolder("9009");
+    publish("2", {}, files::writableFolder() + "9009/project.manifest");
+    moveTo("/new");
+    publish("2", {});
+    for (const PackCode code : {PackCode::manifestNotLoaded, PackCode::upToDate, PackCode::upToDate}) {
+        const auto pack = updater();
+        pack->check();
+        EXPECT_EQ(next(), code);
     }
 }
 

@@ -45,6 +45,9 @@ struct GameFixture {
             if (manifest.empty()) continue;
             engine::files::createFolder(packFolder(game.id));
             engine::files::write(packFolder(game.id) + "/project.manifest", withTestAddresses(manifest));
+            // As if this app had fetched it. Otherwise it may look for it at the address of ./run.
+            engine::store::set("place_of_" + packFolder(game.id) + "/",
+                               engine::json::text(engine::json::parse(manifest), "url"));
         }
     }
 

@@ -11,6 +11,7 @@
 #include "engine/http.h"
 #include "engine/json.h"
 #include "engine/src/platform/services.h"
+#include "engine/store.h"
 
 namespace engine {
 
@@ -65,6 +66,12 @@ bool isRight(const Asset& asset, const std::string& content) {
     return int64_t(content.size()) == asset.size && hashOf(content) == asset.hash;
 }
 
+// What was asked last in this run, until it answers.
+std::string& silentPlace() {
+    static auto& place = *new std::string;
+    return place;
+}
+
 }  // namespace
 
 bool isPackWhole(std::string_view folder) {
@@ -86,10 +93,13 @@ public:
         forgetRequests();
         state = checking;
         if (!readLocal()) return end(PackCode::noLocalManifest);
-        ask(local.url + manifestName, [this](const HttpResponse& response) {
+        const std::string place = silentPlace() = placeToAsk();
+        ask(place + manifestName, [this, place](const HttpResponse& response) {
             if (!response.isOk || response.status != 200) return end(PackCode::manifestNotLoaded);
             auto manifest = parse(response.body);
             if (!manifest) return end(PackCode::manifestBroken);
+            silentPlace().clear();
+            if (place != local.url) store::set(placeKey(), local.url);
             remote = std::move(*manifest);
             state = checked;
             const bool isNew = remote.version != local.version || (isDownloaded && isDamaged());
@@ -120,10 +130,23 @@ public:
 private:
     bool readLocal() {
         const auto downloaded = parse(files::readText(folder + manifestName));
+        const auto shipped = parse(files::readText(builtIn));
         isDownloaded = downloaded.has_value();
-        const auto found = isDownloaded ? downloaded : parse(files::readText(builtIn));
+        const auto& found = isDownloaded ? downloaded : shipped;
         if (found) local = *found;
+        placeOfApp = shipped ? shipped->url : local.url;
         return found.has_value();
+    }
+
+    // The place that the app named when the pack was fetched.
+    std::string placeKey() const { return "place_of_" + folder; }
+
+    // An update of the app may name another place than the last download. Whether it does isn't known of
+    // packs that earlier versions have fetched: for them both take turns.
+    std::string placeToAsk() const {
+        const std::string former = store::getText(placeKey());
+        if (former.empty()) return silentPlace() == local.url ? placeOfApp : local.url;
+        return former == placeOfApp ? local.url : placeOfApp;
     }
 
     // Whether files are gone that the last update had left.
@@ -183,6 +206,7 @@ private:
         // The manifest comes last: it says that all the rest is there.
         if (!broken.empty() || !files::write(folder + manifestName, remote.text))
             return end(PackCode::failed);
+        store::set(placeKey(), placeOfApp);
         removeOutdated();
         local = remote;
         isDownloaded = true;
@@ -234,7 +258,7 @@ private:
 
     PackUpdater* const owner;
     const std::string builtIn;
-    std::string folder;
+    std::string folder, placeOfApp;
     bool isDownloaded = false;
     std::deque<Asset> wanted;
     std::vector<Asset> broken;
