@@ -34,12 +34,11 @@ Proof readSlot(int64_t player, int slot) {
     return proof;
 }
 
-// Up to the last one that isn't empty. In a damaged file the count may be any number.
+// Up to the last one that isn't empty. The stored count isn't asked: a damaged file may have lost it.
 int slotsInUse(int64_t player) {
     constexpr int longestGap = 100;
-    const int count = store::getInt(countKey(player));
     int used = 0;
-    for (int slot = 0; slot < count && slot < used + longestGap; ++slot) {
+    for (int slot = 0; slot < used + longestGap; ++slot) {
         if (readSlot(player, slot) != Proof()) used = slot + 1;
     }
     return used;

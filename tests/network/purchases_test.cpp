@@ -92,6 +92,13 @@ TEST_F(Proofs, EmptySlotsAreNotSent) {
     EXPECT_EQ(user().vip, 1) << "an answer without a level leaves it alone";
 }
 
+TEST_F(Proofs, AreSentAlsoIfTheirCountIsLost) {
+    engine::store::set("7_signdata_2", "data");
+    engine::store::set("7_signature_2", "seal");
+    enter();
+    EXPECT_EQ(timesSent(), 1);
+}
+
 TEST_F(Proofs, ADamagedCountNeitherFreezesTheGameNorLosesOne) {
     pay();
     enter();
