@@ -4,6 +4,7 @@
 //   {"picture": "page.png", "frames": {"img/common/ic1.png": [x, y, width, height]}}
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -13,6 +14,14 @@
 #include "engine/node.h"
 
 namespace engine {
+
+// What a picture tells without being decoded: 0 x 0 if it is no PNG or JPG, or too large to load.
+struct PictureSize {
+    int64_t width = 0, height = 0;
+    explicit operator bool() const { return width > 0; }
+};
+PictureSize measurePicture(std::string_view file);  // a faulty one is logged
+PictureSize measurePicture(const void* bytes, size_t count);
 
 // Pixels in memory.
 class Image : public Object {

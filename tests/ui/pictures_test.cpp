@@ -114,6 +114,32 @@ TEST_F(Pictures, BuiltInAvatarsAreFetchedOnceForEachRevision) {
     ASSERT_TRUE(waitFor([&] { return screens.checkAvatarExist(3); }));
 }
 
+// Few bytes can hold more pixels than the memory.
+TEST_F(Pictures, OfPlayersHaveALimit) {
+    const auto image = engine::Image::create("img/gamelist/ic_chip.png");
+    image->columns = image->rows = 1025;
+    image->pixels.assign(4 * 1025 * 1025, 255);
+    const std::string folder = bench.writableFolder();
+    for (const char* name : {"large.png", "myanmar_avatar_1.png", "myanmar_avatar_100.png"}) {
+        ASSERT_TRUE(image->save(folder + name));
+    }
+    for (const char* path : {"/a.png", "/ava/1.png", "/ava/2.png"}) {
+        web.answers[path].body = engine::files::readText(folder + "large.png");
+    }
+    engine::store::set(at("/b.png"), "myanmar_avatar_100.png");  // by an earlier version
+
+    const auto fetched = Avatar::create(), saved = Avatar::create();
+    const auto before = engine::Ref<engine::Texture>(fetched->getTexture());
+    screens.buildAvatar(fetched, at("/a.png"));
+    screens.buildAvatar(saved, at("/b.png"));
+    screens.getListAvatarSaveClient();
+    ASSERT_TRUE(waitFor([&] { return screens.mapTextureAvatar.contains(at("/ava/3.png")); }));
+    ASSERT_TRUE(waitFor([&] { return saved->getTexture() != before; }));
+    EXPECT_EQ(saved->getTexture()->width(), engine::Texture::of("img/gamelist/ic_chip.png")->width());
+    EXPECT_EQ(fetched->getTexture(), before);
+    EXPECT_EQ(screens.mapTextureAvatar.size(), 1u);
+}
+
 // The configuration may name another server while the old one is still silent.
 TEST_F(Pictures, BuiltInAvatarsComeFromTheServerOfTheMoment) {
     web.silentPaths = {"/ava/2.png"};

@@ -23,6 +23,7 @@ namespace {
 constexpr const char* savedPicture = "myanmar_avatar_";
 constexpr int firstSavedPhoto = 100;
 constexpr size_t longestFileName = 200;
+constexpr int longestSide = 1024;  // of a player's picture, in pixels: five times what social networks send
 
 std::string avatarFile(int n) {
     return engine::format(n < firstSavedPhoto ? "%s%s%d.png" : "%s%sbuilt_in_%d.png", writableFolder(),
@@ -36,6 +37,30 @@ int builtInAvatars() {
 
 engine::Ref<engine::Texture> textureIn(const std::string& file) {
     return engine::files::exists(file) ? engine::Texture::of(file) : nullptr;
+}
+
+// Before it is decoded: a file of 75 KB can hold 64 MB of pixels.
+bool fitsPlayer(engine::PictureSize size) {
+    return size && size.width <= longestSide && size.height <= longestSide;
+}
+
+engine::Ref<engine::Texture> playerTextureIn(const std::string& file) {
+    const bool isUsable = engine::files::exists(file) && fitsPlayer(engine::measurePicture(file));
+    return isUsable ? engine::Texture::of(file) : nullptr;
+}
+
+engine::Ref<engine::Image> playerPictureIn(const engine::HttpResponse& response) {
+    if (!hasSucceeded(response)) return nullptr;
+    if (fitsPlayer(engine::measurePicture(response.body.data(), response.body.size()))) {
+        return pictureIn(response);
+    }
+    engine::log("No picture for a player: %s", response.request->url.c_str());
+    return nullptr;
+}
+
+std::string savedFile(const std::string& url) {
+    const std::string name = isWebAddress(url) ? engine::store::getText(url) : "";
+    return name.empty() ? "" : writableFolder() + name;
 }
 
 bool isUnsafeInFileName(unsigned char letter) {
@@ -55,7 +80,7 @@ bool claimFile(const std::string& file, const std::string& addressDigest) {
 
 void GameUIManager::buildAvatar(Avatar* avatar, const std::string& url) {
     if (url.size() == 1) return buildAvatarWithID(avatar, 1);
-    if (const auto saved = getFileExist(url)) return avatar->setTexture(saved);
+    if (const auto saved = playerTextureIn(savedFile(url))) return avatar->setTexture(saved);
     const auto builtIn = mapTextureAvatar.find(url);
     if (builtIn != mapTextureAvatar.end()) return avatar->setTexture(builtIn->second);
 
@@ -99,7 +124,7 @@ void GameUIManager::downloadAvatarSaveClient(int n, Action saved) {
 
     fetch(url, [this, n, url](const engine::HttpResponse& response) {
         const auto waiting = std::exchange(avatarDownloads[url], {});
-        const engine::Ref<engine::Image> image = pictureIn(response);
+        const engine::Ref<engine::Image> image = playerPictureIn(response);
         if (!image) return;
         mapTextureAvatar.emplace(url, engine::Texture::of(image));
         image->save(avatarFile(n), false);
@@ -119,7 +144,7 @@ void GameUIManager::getListAvatarSaveClient() {
     if (int(mapTextureAvatar.size()) >= count) return;
     for (int n = 1; n <= count; ++n) {
         const std::string url = Util::buildAvatar(n);
-        const auto texture = textureIn(avatarFile(n));
+        const auto texture = playerTextureIn(avatarFile(n));
         if (!texture) {
             downloadAvatarSaveClient(n);
             continue;
@@ -129,13 +154,13 @@ void GameUIManager::getListAvatarSaveClient() {
     }
 }
 
-// --- Any picture, one download at a time
+// --- Players' own pictures, one download at a time
 
 void GameUIManager::downloadAndSave(const std::string& url, Action saved) {
     if (!isWebAddress(url)) return;
     const auto request = engine::HttpRequest::create(url);
     request->answered = [this, url, saved = std::move(saved)](const engine::HttpResponse& response) {
-        savePicture(url, pictureIn(response), saved);
+        savePicture(url, playerPictureIn(response), saved);
         listRequestDownload.pop_front();
         if (!listRequestDownload.empty()) engine::http::send(listRequestDownload.front());
     };
@@ -157,8 +182,7 @@ void GameUIManager::savePicture(const std::string& url, engine::Image* image, co
 }
 
 engine::Ref<engine::Texture> GameUIManager::getFileExist(const std::string& url) {
-    const std::string name = isWebAddress(url) ? engine::store::getText(url) : "";
-    return name.empty() ? nullptr : textureIn(writableFolder() + name);
+    return textureIn(savedFile(url));
 }
 
 // --- Pictures for the next opening of a screen, named after their address

@@ -1,4 +1,4 @@
-#include "engine/src/render/image.h"
+#include "engine/picture.h"
 
 #include <SDL.h>
 #include <SDL_image.h>
@@ -8,7 +8,6 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
-#include "engine/picture.h"
 #include "engine/src/platform/services.h"
 
 namespace engine {
@@ -111,9 +110,13 @@ struct Sink {
 
 PictureSize measurePicture(std::string_view file) {
     const std::vector<unsigned char> bytes = files::readBytes(file);
-    const PictureSize size = measure({bytes.data(), bytes.size()});
+    const PictureSize size = measurePicture(bytes.data(), bytes.size());
     if (!size) logUnreadable(file, bytes.empty());
     return size;
+}
+
+PictureSize measurePicture(const void* bytes, size_t count) {
+    return measure({static_cast<const uint8_t*>(bytes), count});
 }
 
 Ref<Image> Image::create(std::string_view file) {

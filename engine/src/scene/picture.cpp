@@ -7,7 +7,6 @@
 
 #include "engine/files.h"
 #include "engine/log.h"
-#include "engine/src/render/image.h"
 #include "engine/src/render/renderer.h"
 #include "engine/src/render/sheet.h"
 #include "engine/src/render/texture.h"
