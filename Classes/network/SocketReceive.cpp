@@ -11,6 +11,7 @@
 #include "network/Socket.h"
 #include "network/SocketSend.h"
 #include "network/mirror.h"
+#include "network/pending.h"
 #include "network/seatRequests.h"
 #include "protocol/packets/LobbyPackets.h"
 #include "protocol/packets/SystemPackets.h"
@@ -63,6 +64,7 @@ bool SocketReceive::handlePacket(wire::ProtocolObject* packet) {
     }
     engine::trace("received packet classId ==========  %d ", packet->classId());
     session().timeWithoutPacket = 0;
+    Pending::hear(Socket::arrivalTime());
     if (engine::scene()) engine::scene()->removeChild(layers::networkTag);
 
     const auto route = routes.find(packet->classId());

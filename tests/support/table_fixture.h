@@ -13,6 +13,7 @@
 #include "core/StringUtil.h"
 #include "engine/format.h"
 #include "network/SocketReceive.h"
+#include "protocol/packets/SystemPackets.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
 #include "table/view/events.h"
@@ -69,7 +70,15 @@ struct TableFixture : ScreensFixture {
             7, 0, wire::WireBuffer(event.begin(), event.end()), 0);
         SocketReceive().handleGameTransportPacket(&packet);
     }
-    // The same, and time runs until the event is shown.
+    // The server says something else, each second: the link is alive.
+    void hearPings(int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            bench.run(1);
+            io_protocol::PingPacket ping(7);
+            SocketReceive().handlePacket(&ping);
+        }
+    }
+    // An event comes as by `receive`, and time runs until it is shown.
     void tellGame(const std::string& event) {
         receive(event);
         const auto isShown = [this] {

@@ -1,5 +1,7 @@
-// The controls that several games share: the raise slider, held choices, the board of a rules popup.
+// The controls that several games share: the raise slider, held choices, the board of a rules popup. And the
+// requests that a second tap must not repeat.
 #include "core/ConfigLoader.h"
+#include "network/pending.h"
 #include "table/bets/HeldChoices.h"
 #include "table/bets/RaiseSlider.h"
 #include "table/view/RulesBoard.h"
@@ -92,9 +94,40 @@ TEST_F(Controls, AtMostOneChoiceIsHeld) {
     EXPECT_EQ(held.held(), std::nullopt);
 }
 
+TEST_F(Controls, ARequestIsPendingForAsLongAsItsAnswerMayCome) {
+    Pending request;
+    EXPECT_FALSE(request.isOpen());
+    request.sent();
+    bench.run(60);
+    hearPings(1);
+    EXPECT_TRUE(request.isOpen()) << "the link stood still";
+    request.answered();
+    EXPECT_FALSE(request.isOpen());
+
+    request.sent();
+    hearPings(4);
+    EXPECT_TRUE(request.isOpen());
+    hearPings(2);
+    EXPECT_FALSE(request.isOpen()) << "the server has said enough";
+
+    open(9009);
+    GameView::holdEvents(10);
+    receive(R"({"evt": "rtable"})");
+    request.sent();
+    hearPings(7);
+    EXPECT_TRUE(request.isOpen()) << "its answer may wait behind a result";
+    bench.run(5);
+    EXPECT_FALSE(request.isOpen());
+
+    request.sent();
+    Socket::getInstance()->connect("", 0);
+    EXPECT_FALSE(request.isOpen()) << "no answer comes on a new link";
+}
+
 TEST_F(Controls, ATabReplacesThePageAndWideRowsShrink) {
     const auto popup = ExampleRules::create(EFFECT_TYPE::NONE);
     bench.add(popup);
+    bench.run(0.5);
     EXPECT_TRUE(bench.shows("Two of a rank"));
     bench.tap("Flush");
     EXPECT_FALSE(bench.shows("Two of a rank"));
