@@ -98,10 +98,9 @@ void confirmReceiptPurchase(Event event) {
 void answerCashOut(Event event) {
     const bool isAccepted = json::boolean(event, "status");
     if (isAccepted) SocketSend::sendUAG();
-    if (auto* popup = DTView::getInstance()) {
-        if (isAccepted) popup->saveLastWingId(json::integer(event, "type"));
-        popup->endRequest(isAccepted);
-    }
+    DTView* const popup = DTView::getInstance();
+    if (popup && isAccepted) popup->saveLastWingId(json::integer(event, "type"));
+    DTView::endRequest(isAccepted);
     screens().showConfirmDialog(json::text(event, "data"));
 }
 

@@ -18,7 +18,7 @@ public:
 
     void reloadHistory();  // does nothing while another tab is chosen
     void saveLastWingId(int kind);
-    void endRequest(bool isAccepted);  // the server has answered: the next one may go out
+    static void endRequest(bool isAccepted);  // the server has answered: the next one may go out
 
     engine::Weak<TabList> tabs, subTabs;  // the second only for the grouped provider
     engine::Weak<engine::ListView> list;
@@ -53,5 +53,4 @@ private:
     engine::Weak<engine::Node> note;
     int agencyTab = -1, historyTab = -1;
     std::string lastWingId;
-    bool isRequesting = false;
 };

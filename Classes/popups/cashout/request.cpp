@@ -3,6 +3,7 @@
 #include "core/managers.h"
 #include "engine/store.h"
 #include "network/SocketSend.h"
+#include "network/pending.h"
 #include "popups/cashout/DTView.h"
 #include "ui/widgets.h"
 
@@ -10,8 +11,8 @@ namespace {
 
 constexpr float accountFormShare = 0.5f, formGrowSeconds = 0.2f;
 constexpr int longestAccountId = 200;
-constexpr float answerSeconds = 10;  // after which a request counts as lost
-constexpr int answerTimerTag = 1;
+
+Pending cashOut;  // one at a time, also when the popup is opened anew
 
 EntryForm::Field accountField(const ItemDataDT& provider, size_t index, const char* usualKey) {
     const std::string text =
@@ -36,31 +37,31 @@ void DTView::onCashOutClick(const ItemDT& item) {
                                          .confirm = [this, item](EntryForm&) { confirm(item); }});
     add(made);
     form = made;
-    made->confirmButton->setBright(!isRequesting);
+    made->confirmButton->setBright(!cashOut.isOpen());
+    made->every(0.5f, "answer",
+                [button = made->confirmButton](float) { button->setBright(!cashOut.isOpen()); });
     made->panel->setScale(0);
     made->panel->run(engine::backOut(engine::scaleTo(formGrowSeconds, 1)));
 }
 
-// One request at a time, or a double tap would cash out twice.
 void DTView::confirm(const ItemDT& item) {
     ui::clicked();
-    if (isRequesting) return;
+    if (cashOut.isOpen()) return;
     lastWingId.clear();
     if (!form->checkFilled()) return;
     const EntryForm::Entries entries = form->entries();
     if (entries[0] != entries[1]) return screens().showConfirmDialog(CFS("txt_WingnotSame"));
 
     lastWingId = entries[0];
-    isRequesting = true;
-    form->confirmButton->setBright(false);
-    run(engine::after(answerSeconds, [this] { endRequest(false); }), answerTimerTag);
     SocketSend::sendDTConfirm(item.m, lastWingId);
+    cashOut.sent();
+    form->confirmButton->setBright(false);
 }
 
 // The answer can be faster than the second tap, which then finds empty boxes.
 void DTView::endRequest(bool isAccepted) {
-    isRequesting = false;
-    stopActions(answerTimerTag);
+    cashOut.answered();
+    EntryForm* const form = getInstance() ? getInstance()->form.get() : nullptr;
     if (!form) return;
     form->confirmButton->setBright(true);
     if (isAccepted) form->clear();

@@ -55,7 +55,16 @@ TEST_F(CashOut, ADoubleTapCashesOutOnceHoweverFastTheAnswer) {
     confirm();
     EXPECT_EQ(server.count("getgift"), 1);
 
-    bench.run(10);  // the request counts as lost
+    server.delay = 12;
+    bench.run(11);
+    close(popup());
+    openCashOut();
+    pressAmount(0);
+    fill(popup()->form, {"1", "1"});
+    confirm();
+    EXPECT_EQ(server.count("getgift"), 1) << "on a link that stands still nothing is lost";
+    server.delay = 0;
+    bench.run(30);  // the server has spoken since, and said nothing of it
     server.answers["getgift"] = {R"({"evt": "getgift", "status": false})"};
     confirm();
     EXPECT_EQ(engine::store::getText("lastWingIdCO"), "");
