@@ -19,7 +19,6 @@ constexpr float rowButtonWidth = 220 / 1280.f;  // of the screen's
 constexpr float rowY = 43, rowGap = 5, rowTextSize = 27;
 // A button's left end holds its tick box or its icon.
 constexpr float signX = 32, signScale = 0.9f, captionLeft = 54, captionRight = 12;
-constexpr float buttonRest = 0.5f;  // seconds after a move
 
 // From the raise panel's lower left corner: between it, my cards and the lower right hand.
 constexpr Point quickBetsCorner{-8, 90};  // their lower right one, from which they count
@@ -122,6 +121,7 @@ void NodeBet::setValue(int64_t min, int64_t max) {
 }
 
 void NodeBet::setVisibleAllButtonBet(bool visible) {
+    move.answered();
     held.clear();
     isClick = false;
     for (auto& child : children()) child->setVisible(visible);
@@ -145,6 +145,7 @@ void NodeBet::showRow(std::initializer_list<Button*> shown) {
 void NodeBet::updateStatusButton(bool isPlaying, int64_t bigBet, int64_t myBet, bool isMine) {
     trace("isPlaying: %d, BigBet: %lld. Mybet: %lld, isMyturn: %d", isPlaying, (long long)bigBet,
           (long long)myBet, isMine);
+    move.answered();
     isClick = false;
     isMyTurn = isMine;
     if (!isPlaying) return setVisibleAllButtonBet(false);
@@ -167,6 +168,22 @@ void NodeBet::updateStatusButton(bool isPlaying, int64_t bigBet, int64_t myBet, 
     if (missing == 0) return showRow({btnFold, btnCheck, bigBet < 1 ? btnBet : btnRaise});
     if (missing < maxBet) return showRow({btnFold, btnCall, btnRaise});
     showRow({btnFold, btnAllIn});
+}
+
+std::vector<std::string> NodeBet::captions() const {
+    std::vector<std::string> texts;
+    for (auto& child : children()) {
+        const Button* const button = child->isVisible() ? as<Button>(child) : nullptr;
+        texts.push_back(button ? captionOn(button)->text() : "");
+    }
+    return texts;
+}
+
+void NodeBet::restWhatChanged(const std::vector<std::string>& before) {
+    const std::vector<std::string> now = captions();
+    for (size_t i = 0; i < now.size(); ++i) {
+        if (!now[i].empty() && now[i] != before[i]) children()[i]->rest(ui::glance);
+    }
 }
 
 // Gives back what a call costs me.
@@ -203,50 +220,52 @@ void NodeBet::sendHeldChoice() {
 
 // --- Check, fold and call
 
-void NodeBet::choose(Choice choice, Button* button, void (*send)()) {
+void NodeBet::choose(Choice choice, void (*send)()) {
     isClick = false;
     nodeRaise->setVisible(false);
     if (!isMyTurn || !send) return held.toggle(choice);
+    if (move.isOpen()) return;
     send();
-    button->setEnabled(false);
-    button->run(after(buttonRest, [button] { button->setEnabled(true); }));
+    move.sent();
 }
 
 void NodeBet::onCheckClick() {
     ui::clicked("ClickCheck_%s");
-    choose(Choice::check, btnCheck, SocketSend::sendCheckShow);
+    choose(Choice::check, SocketSend::sendCheckShow);
 }
 
 void NodeBet::onFordClick() {
     ui::clicked("ClickFold_%s");
-    choose(Choice::fold, btnFold, SocketSend::sendFoldShow);
+    choose(Choice::fold, SocketSend::sendFoldShow);
 }
 
 void NodeBet::onCallClick() {
     ui::clicked("ClickCall_%s");
-    choose(Choice::call, btnCall, SocketSend::sendCallShow);
+    choose(Choice::call, SocketSend::sendCallShow);
 }
 
 void NodeBet::onCheckFordClick() {
     ui::clicked("ClickCheckFold_%s");
-    choose(Choice::checkFold, btnCheckFold, nullptr);
+    choose(Choice::checkFold, nullptr);
 }
 
 void NodeBet::onCallAnyClick() {
     ui::clicked("ClickCallAny_%s");
-    choose(Choice::callAny, btnCallAny, nullptr);
+    choose(Choice::callAny, nullptr);
 }
 
 // --- Raising
 
 void NodeBet::onBetClick() {
     ui::clicked("ClickBet_%s");
+    if (move.isOpen()) return;
     isClick = true;
     nodeRaise->setRange(minBet, maxBet);
     nodeRaise->setVisible(true);
     btnBet->setVisible(false);
     btnRaise->setVisible(false);
     btnConfirm->setVisible(true);
+    btnConfirm->rest(ui::glance);
 }
 
 // With less than the smallest raise left, the panel offers "all in" from its bottom on.
@@ -254,8 +273,9 @@ void NodeBet::onConfirmClick() {
     const int64_t amount = getCurrentBet();
     ui::clicked("ClickConfirm_%s", amount < 0 ? nullptr : SOUNDS_CLICK_MP3);
     isClick = false;
-    if (amount < 0) return;
+    if (amount < 0 || move.isOpen()) return;
     nodeRaise->isAtTop() || amount > maxBet ? SocketSend::sendAllinShow() : SocketSend::sendRaiseShow(amount);
+    move.sent();
     trace("SEND BET: evt bm, M = %lld", (long long)amount);
     nodeRaise->setVisible(false);
 }
@@ -263,8 +283,10 @@ void NodeBet::onConfirmClick() {
 void NodeBet::raise(const char* report, int64_t amount) {
     ui::clicked(report, nullptr);
     isClick = false;
-    SocketSend::sendRaiseShow(amount);
     nodeRaise->setVisible(false);
+    if (move.isOpen()) return;
+    SocketSend::sendRaiseShow(amount);
+    move.sent();
 }
 
 void NodeBet::onAllInClick() {

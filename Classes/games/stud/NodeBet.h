@@ -5,10 +5,12 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/label.h"
 #include "engine/touch.h"
 #include "engine/widget.h"
+#include "network/pending.h"
 #include "table/bets/HeldChoices.h"
 #include "table/bets/RaiseSlider.h"
 
@@ -25,6 +27,8 @@ public:
     void updateStatusButton(bool isPlaying, int64_t bigBet, int64_t myBet, bool isMine);  // at every turn
     void offerOpeningBet(int64_t missing);      // after that, where I may not check
     void setVisibleAllButtonBet(bool visible);  // also drops the held choice and closes the raise panel
+    std::vector<std::string> captions() const;  // of the row's buttons; hidden ones say nothing
+    void restWhatChanged(const std::vector<std::string>& before);
 
     // --- Taps
     void onCheckClick();
@@ -55,6 +59,7 @@ public:
     bool isMyTurn = false;
     bool isClick = false;  // the raise panel is open, and I have not decided
     HeldChoices<Choice> held;
+    Pending move;  // mine of this turn
 
     engine::Weak<RaiseSlider> nodeRaise;
     engine::Weak<engine::Button> btnFold, btnCheckFold, btnCall, btnCheck, btnBet, btnConfirm, btnRaise,
@@ -74,6 +79,6 @@ private:
     void setVisibleCheckbox(bool visible);  // else the icons
     void showRow(std::initializer_list<engine::Button*> shown);
     void sendHeldChoice();
-    void choose(Choice choice, engine::Button* button, void (*send)());
+    void choose(Choice choice, void (*send)());
     void raise(const char* report, int64_t amount);
 };

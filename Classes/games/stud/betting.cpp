@@ -261,15 +261,19 @@ void ShowView::offerTurn(bool isMine, float seconds, int64_t chipForCall) {
     const bool isOpening = isMine && amInHand() && (!hasActionInHand || isFirstTurn);
     const int64_t bigBet = std::max(maxChipBet ? maxChipBet : chipForCall, isOpening ? betMoney : 0);
     trace("on Call Update status + time = %d", int(seconds));
+    const std::vector<std::string> before = nodeBet->captions();
     nodeBet->updateStatusButton(amInHand(), bigBet, myChipBet, isMine);
     if (isOpening) {
         trace("on first turn is me1");
         nodeBet->offerOpeningBet(betMoney - me->roundBet);
     }
+    nodeBet->restWhatChanged(before);
     if (!isMine || stateGame != PLAYING) return;
     turnSteps->at(seconds - lastRaiseMargin, [this] {
         trace("is_click_btn_bet = %s", nodeBet->isClick ? "true" : "false");
-        if (nodeBet->isClick) SocketSend::sendRaiseShow(betMoney);
+        if (!nodeBet->isClick || nodeBet->move.isOpen()) return;
+        SocketSend::sendRaiseShow(betMoney);
+        nodeBet->move.sent();
     });
 }
 

@@ -20,8 +20,8 @@ struct StudBetting : testing::Test, StudTable {
         return StringUtil::replaceAll(all, "\"", "'");
     }
     void tap(const char* caption) {
+        bench.run(0.5);  // he looks first
         bench.tap(caption);
-        bench.run(0.6);
     }
 };
 
@@ -134,6 +134,59 @@ TEST_F(StudBetting, RaisesSendTheirAmounts) {
     EXPECT_EQ(sentNow(), "{'evt':'pAllin'}") << "with less than a stake";
 }
 
+TEST_F(StudBetting, ATapCountsForWhatTheButtonHasSaid) {
+    const struct {
+        int64_t bet;
+        const char* button;
+        int64_t thenBet;
+        const char *atOnce, *later;
+    } cases[] = {
+        {0, "Check/Fold", 900, "", "{'evt':'pFold'}"},
+        {0, "Check", 900, "", "{'evt':'pCall'}"},
+        {100, "Call (100)", 900, "", "{'evt':'pCall'}"},
+        {100, "Call (100)", 100, "{'evt':'pCall'}", ""},
+    };
+    open("");
+    for (auto& c : cases) {
+        move("binh", "Raise", c.bet, "chi");
+        const engine::Point finger = bench.find(c.button)->worldPlace();
+        bench.run(0.5);
+        move("chi", "Raise", c.thenBet, "an");
+        bench.tap(finger);
+        EXPECT_EQ(sentNow(), c.atOnce) << c.button << " against " << c.thenBet;
+        bench.run(0.5);
+        bench.tap(finger);
+        EXPECT_EQ(sentNow(), c.later) << c.button << " against " << c.thenBet;
+        move("an", "Call", c.thenBet, "");
+    }
+}
+
+TEST_F(StudBetting, ASecondTapIsNoSecondMove) {
+    open("an");
+    tap("Raise");
+    bench.tap(panel().btnConfirm->worldPlace());
+    EXPECT_EQ(sentNow(), "");
+    tap("Confirm");
+    EXPECT_EQ(sentNow(), "{'evt':'pRaise','chip':100}");
+
+    bench.run(8);  // the link stands still
+    for (const char* const button : {"Confirm", "Call (100)", "Fold"}) tap(button);
+    EXPECT_EQ(sentNow(), "");
+    const engine::Point finger = panel().btnConfirm->worldPlace();
+    move("an", "Raise", 200, "binh");
+    bench.tap(finger);
+    EXPECT_FALSE(panel().held.held()) << "\"Call any\" has come there";
+    bench.run(0.5);
+    bench.tap(finger);
+    EXPECT_TRUE(panel().held.held());
+
+    turn("an");  // and it is sent
+    sentNow();
+    hearPings(6);
+    tap("Fold");
+    EXPECT_EQ(sentNow(), "{'evt':'pFold'}") << "the server has ignored the first move";
+}
+
 TEST_F(StudBetting, AnOpenRaisePanelBetsAtTheEndOfItsOwnTurnOnly) {
     open("an");
     bench.run(2);
@@ -165,6 +218,8 @@ TEST_F(StudBetting, MovesShowInEitherLanguage) {
 }
 
 TEST_F(StudBetting, TipsAndGifts) {
+    for (int i = 0; i < 2; ++i) bench.tap(table->btnShowExtra.get());
+    EXPECT_EQ(sent.count("tip"), 1);
     say("tip", Object().add("N", "an").add("AGTip", 100));
     EXPECT_EQ(panel().maxBet, 4'900);
     say("tip", Object().add("N", "an").add("AGTip", 100).add("data", "Not now"));
