@@ -104,11 +104,13 @@ void CardChooser::addButtons() {
     });
     finishButton = addButton(IMG_POPUP_BASE_BTN_PURPLE_PNG, "txt_finish", 0.5f, [this] { close(); });
     finishButton->setVisible(false);
+    for (Button* const button : {drawButton.get(), noDrawButton.get()}) button->rest(ui::glance);
 }
 
 void CardChooser::endChoice() {
     drawButton->setVisible(false);
     noDrawButton->setVisible(false);
+    if (!finishButton->isVisible()) finishButton->rest(ui::glance);
     finishButton->setVisible(true);
 }
 

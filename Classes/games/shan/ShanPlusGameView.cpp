@@ -105,8 +105,10 @@ void ShanPlusGameView::onClickSetDealer() {
 }
 
 void ShanPlusGameView::showDrawButtons(bool shown) {
-    drawButton->setVisible(shown);
-    noDrawButton->setVisible(shown);
+    for (Button* const button : {drawButton.get(), noDrawButton.get()}) {
+        if (!button->isVisible()) button->rest(ui::glance);
+        button->setVisible(shown);
+    }
 }
 
 void ShanPlusGameView::showToggles(bool shown) {

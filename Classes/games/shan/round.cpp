@@ -9,6 +9,7 @@
 #include "network/roundClock.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
+#include "ui/widgets.h"
 
 using namespace engine;
 
@@ -41,12 +42,15 @@ void ShanTable::beforeStartGame(const Document& event) {
     roundSteps->at(betSeconds, [this] { resetBkgBet(); });
 }
 
+// The chat lies under it.
 void ShanTable::showBetPanel() {
+    betPanel->rest(ui::glance);
     betPanel->setVisible(true);
     btnChatBox->setVisible(false);
 }
 
 void ShanTable::resetBkgBet(bool) {
+    if (betPanel->isVisible()) btnChatBox->rest(ui::glance);
     betPanel->setVisible(false);
     btnChatBox->setVisible(true);
 }

@@ -73,6 +73,7 @@ void ShanPlusGameView2::setValueSlide(int64_t least, int64_t most) {
     sliderPanel->setVisible(true);
     sliderButton->setVisible(false);
     sliderConfirmButton->setVisible(true);
+    sliderConfirmButton->rest(ui::glance);
     sliderPanel->setRange(least, most);
     pendingBet = least;
     makeWayForSlider();

@@ -2,6 +2,7 @@
 #include "games/shan/ShanPlusRuleView.h"
 #include "games/shan/layout.h"
 #include "practice/games/shan/rules.h"
+#include "table/chat/QuickChat.h"
 #include "tests/games/shan/table_fixture.h"
 
 namespace {
@@ -24,6 +25,30 @@ struct ShanWithBanker : testing::Test, ShanFixture {
 };
 
 }  // namespace
+
+TEST_F(ShanWithBanker, WhatComesUnderTheFingerTakesNoTapAtOnce) {
+    const engine::Point lowestBet = view().betButtons[0]->worldPlace();
+    openBets("binh");
+    bench.tap(lowestBet);
+    EXPECT_EQ(sent.count("bm"), 0) << "the chat was there";
+    bench.run(0.5);
+    for (int i = 0; i < 2; ++i) bench.tap(lowestBet);
+    EXPECT_EQ(sent.count("bm"), 1);
+    bench.run(0.3);
+    EXPECT_EQ(table->quickChat->scale(), 0);
+
+    const engine::Point draws = view().drawButton->worldPlace();
+    bet("an", 500);
+    deal({2, 3}, 5, 2);
+    bench.run(1.2);
+    turnOf("an");
+    ASSERT_TRUE(bench.runUntil([this] { return view().drawButton->isShown(); }));
+    bench.tap(draws);
+    EXPECT_EQ(sent.count("ac"), 0);
+    bench.run(0.5);
+    bench.tap(draws);
+    EXPECT_EQ(sent.count("ac"), 1);
+}
 
 TEST_F(ShanWithBanker, WhatWaitedEndsWithTheServersClock) {
     double told = bench.now();
@@ -48,6 +73,7 @@ TEST_F(ShanWithBanker, BetButtonsSendAtMostMyChips) {
     sitDown(withBanker, {"an", "binh"}, 300);
     openBets("binh");
     EXPECT_FALSE(table->btnChatBox->isShown());
+    bench.run(0.5);
     bench.tap("500");
     EXPECT_EQ(sent.last("bm"), R"({"M":300,"evt":"bm"})");
     EXPECT_FALSE(view().betPanel->isShown());
@@ -55,6 +81,7 @@ TEST_F(ShanWithBanker, BetButtonsSendAtMostMyChips) {
 
     sitDown(withBanker, {"an", "binh"}, 1'000'000);
     openBets("binh");
+    bench.run(0.5);
     bench.tap("Max Bet");
     EXPECT_EQ(sent.last("bm"), R"({"M":20000,"evt":"bm"})");
     bet("an", 20'000);
@@ -106,7 +133,7 @@ TEST_F(ShanWithBanker, TheDealStartsLeftOfTheBankerAndEndsWithTheHouse) {
 TEST_F(ShanWithBanker, IDrawInMyTurnOrChooseBeforeIt) {
     playUntilDraws();
     turnOf("an");
-    bench.run(1.2);
+    bench.run(1.7);
     bench.tap("Draw");
     EXPECT_EQ(sent.last("ac"), R"({"evt":"ac","A":"1"})");
     draw("an", 4, 2004, 5);

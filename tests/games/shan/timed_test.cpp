@@ -1,5 +1,6 @@
 // The timed table: its clock, its bets, the chooser, and coming back.
 #include "games/shan/layout.h"
+#include "table/chat/QuickChat.h"
 #include "tests/games/shan/table_fixture.h"
 
 namespace {
@@ -58,18 +59,54 @@ TEST_F(TimedShanTable, EveryBetControlSendsItsAmount) {
         {"1/8", 125'000}, {"1/4", 250'001}, {"1/2", 500'003}, {"All in", 1'000'007}, {"Confirm", 1000}};
     for (auto& [caption, amount] : onSlider) {
         openBets();
+        bench.run(0.5);
         bench.tap("Raise");
+        bench.run(0.5);
         bench.tap(caption);
         EXPECT_EQ(lastBet(), amount) << caption;
         EXPECT_FALSE(view().betPanel->isShown());
     }
     openBets();
+    bench.run(0.5);
     bench.tap(view().quickBetButtons[2].get());
     EXPECT_EQ(lastBet(), 5000);
     bet("an", 600'000);
     openBets();  // with the 400,007 that are left
+    bench.run(0.5);
     bench.tap("All in");
     EXPECT_EQ(lastBet(), 400'007);
+}
+
+TEST_F(TimedShanTable, WhatComesUnderTheFingerTakesNoTapAtOnce) {
+    for (int i = 0; i < 2; ++i) bench.tap(view().tipButton.get());
+    EXPECT_EQ(sent.count("tip"), 1);
+
+    const engine::Point quickBet = view().quickBetButtons[0]->worldPlace();
+    const auto isChatOpen = [this] {
+        bench.run(0.3);
+        return table->quickChat->scale() > 0;
+    };
+    openBets();
+    bench.tap(quickBet);
+    EXPECT_EQ(sent.count("bm"), 0) << "the chat was there";
+    bench.run(0.5);
+    bench.tap("Raise");
+    bench.tap(view().sliderConfirmButton->worldPlace());
+    EXPECT_EQ(sent.count("bm"), 0) << "Confirm has come in place of Raise";
+    for (int i = 0; i < 2; ++i) bench.tap(quickBet);
+    EXPECT_EQ(sent.count("bm"), 1);
+    EXPECT_FALSE(isChatOpen());
+    bench.run(0.2);
+    bench.tap(quickBet);
+    EXPECT_TRUE(isChatOpen());
+
+    openChooser();
+    const engine::Point draws = chooser().drawButton->worldPlace();
+    bench.tap(draws);
+    EXPECT_EQ(sent.count("ac"), 0);
+    bench.run(0.5);
+    bench.tap(draws);
+    EXPECT_EQ(sent.count("ac"), 1);
 }
 
 TEST_F(TimedShanTable, TheSlidersMarksFollowItsTravel) {
@@ -82,15 +119,17 @@ TEST_F(TimedShanTable, TheSlidersMarksFollowItsTravel) {
 
 TEST_F(TimedShanTable, AnOpenSliderBetsOnceWhenTheTimeIsUp) {
     openBets();
+    bench.run(0.5);
     bench.tap("Raise");
     engine::Node* const bar = view().sliderPanel->bar;
     bench.tap(bar->toWorld(bar->centre()));
-    bench.run(9.7);
+    bench.run(9.2);
     EXPECT_EQ(sent.count("bm"), 0);
     bench.run(0.3);
     EXPECT_EQ(lastBet(), 50'000);
 
     openBets();
+    bench.run(0.5);
     bench.tap("Raise");
     bench.tap("1/8");  // whose confirmation is late
     bench.run(11);
@@ -98,6 +137,7 @@ TEST_F(TimedShanTable, AnOpenSliderBetsOnceWhenTheTimeIsUp) {
 
     sitDown(timed, {"an"}, 500, 1000);
     openBets();
+    bench.run(0.5);
     bench.tap("Raise");
     bench.run(10);
     EXPECT_EQ(lastBet(), 500);
@@ -206,6 +246,7 @@ TEST_F(TimedShanTable, ADrawIntoWhichICameBackLeavesMeQuickBets) {
     comeIn("rjtable", R"(, {"N": "an", "AG": 900, "AGC": 300, "Arr": [5, 18], "score": 0})");
     finish({{"an", {5, 18}, 0, 1, 0, 900}});
     openBets();
+    bench.run(0.5);
     bench.tap(view().quickBetButtons[1].get());
     EXPECT_EQ(lastBet(), 200);
 }
@@ -228,6 +269,7 @@ TEST(NarrowShanTables, HideNeitherTheClockNorTheStake) {
     ShanFixture fixture({.width = 960});
     fixture.sitDown(ShanFixture::timed, {"an", "binh"});
     fixture.openBets();
+    fixture.bench.run(0.5);
     fixture.bench.tap("Raise");
     const ShanPlusGameView2& view = fixture.timedTable();
     const float clockRight = view.timerNode->toWorld({view.timerNode->children()[0]->box().right(), 0}).x;
