@@ -42,6 +42,7 @@ void SlotView::onPlus() {
 
 void SlotView::onMaxBet() {
     if (!startBetChange("ClickMaxBet_%s")) return;
+    btnMaxBet->rest(ui::glance);  // the next tap may spin
     if (isRunningEff) return stopAllEffectSauFN();
     const bool isHighest = indexBet == findIdxMaxbet();
     SoundManager::playSFX(isHighest ? SOUNDS_CLICK_MP3 : SOUNDS_SLOT_SND_MAX_BET_MP3);

@@ -10,7 +10,7 @@ struct SlotSpin : testing::Test, SlotTable {
     std::string money() { return view().lbMoney->text(); }
     void tap(const engine::Weak<engine::Button>& button) {
         bench.tap(button.get());
-        bench.run(0.3);
+        bench.run(0.5);
     }
     void holdSpin() {
         pressSpin();
@@ -69,9 +69,10 @@ TEST_F(SlotSpin, BetButtonsStepWrapAndMaxBetSpinsAtTheTop) {
     EXPECT_EQ(bet(), "Max bet 400");
     tap(view().btnPlus);
     EXPECT_EQ(bet(), "Total bet 100");
+    bench.tap(view().btnMaxBet.get());
     tap(view().btnMaxBet);
     EXPECT_EQ(bet(), "Max bet 400");
-    EXPECT_EQ(sent.count("spin"), 0);
+    EXPECT_EQ(sent.count("spin"), 0) << "a double tap only chooses it";
     tap(view().btnMaxBet);
     EXPECT_EQ(sent.last("spin"), R"({"evt":"spin","singleLineBet":20,"isFreeSpin":false})");
 }
