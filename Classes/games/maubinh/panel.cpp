@@ -9,6 +9,7 @@
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
 #include "table/rules/LogicManager.h"
+#include "ui/widgets.h"
 
 using namespace engine;
 using namespace maubinh;
@@ -30,6 +31,10 @@ Slots countUpTo(int count) {
 // --- Opening and closing
 
 void BinhGameView::showPanel(bool isOpen) {
+    // They share their places.
+    for (Button* const button : {submitButton.get(), declareButton.get(), rearrangeButton.get()}) {
+        if (isOpen != sortEnabled) button->rest(ui::glance);
+    }
     cleanMarkCard();
     sortEnabled = isOpen;
     sortTouches->setEnabled(isOpen);

@@ -96,6 +96,9 @@ TEST_F(MauBinhRound, ASubmittedHandCanBeTakenBackAndIsNotSentTwice) {
     bench.move(slot(9));
     sayOf("an", "fsc");
     bench.lift();
+    bench.tap(view().submitButton->worldPlace());
+    EXPECT_EQ(sent.count("ufsc"), 0) << "Rearrange has just come there";
+    bench.run(0.5);
     sayOf("binh", "fsc");
     EXPECT_TRUE(view().seatReadySprites[2]->isVisible());
     bench.tap("Rearrange");
