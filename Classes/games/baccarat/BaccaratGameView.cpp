@@ -50,7 +50,9 @@ void BaccaratGameView::handleStable(const Document& table) {
     GameView::handleStable(table);
     showChipSelector(0);
     if (status == "BET_TIME") {
-        countDownStart(roundClock::secondsLeft(bounded::secondsFromMilliseconds(table, "timeLeft")));
+        const int seconds = bounded::secondsFromMilliseconds(table, "timeLeft");
+        deadline.tell(float(seconds));
+        countDownStart(roundClock::secondsLeft(seconds));
         betOpen = true;
         readBets(table);
         if (bets.mine().empty()) rebetButton->setVisible(!bets.lastRound().empty());
@@ -73,6 +75,7 @@ void BaccaratGameView::showWaitingLabel() {
 
 void BaccaratGameView::handleBetTime(int secondsTold) {
     const int seconds = roundClock::secondsLeft(secondsTold);
+    deadline.tell(float(secondsTold));
     rebetButton->setVisible(!bets.lastRound().empty());
     setDoubleEnabled(false);
     if (waitingLabel) waitingLabel->remove();

@@ -6,6 +6,7 @@
 
 #include "games/baccarat/BaccaratHistoryView.h"
 #include "games/baccarat/rules.h"
+#include "table/bets/BetDeadline.h"
 #include "table/cards/Card.h"
 #include "table/rules/BetBook.h"
 #include "table/view/GameView.h"
@@ -34,6 +35,7 @@ public:
     // --- Bets (betting.cpp)
     void playerBetting(const Player* player, const std::string& side, int64_t amount);
     BetBook bets;
+    BetDeadline deadline;
     int selectedChipIndex = 0;
     std::array<int64_t, baccarat::chipStakes.size()> chipValues{};
 

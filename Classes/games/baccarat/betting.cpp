@@ -73,7 +73,7 @@ void BaccaratGameView::setDoubleEnabled(bool enabled) {
 // --- Requests
 
 void BaccaratGameView::onClickGate(int gate) {
-    if (!betOpen) return;
+    if (!betOpen || deadline.isOver()) return;
     gates[gate].button->stopActions();
     gates[gate].button->run(sequence(fadeIn(0.2f), fadeOut(0.2f)));
     const int64_t amount = std::min(chipValues[selectedChipIndex], myMoney());
@@ -81,14 +81,14 @@ void BaccaratGameView::onClickGate(int gate) {
 }
 
 void BaccaratGameView::onClickRebet() {
-    if (!betOpen) return;
+    if (!betOpen || deadline.isOver()) return;
     if (!checkReBet()) return screens().showToast(CFS("not_enought_money_rebet"));
     sendBets(bets.lastRound());
     rebetButton->setVisible(false);
 }
 
 void BaccaratGameView::onClickDouble() {
-    if (!betOpen) return;
+    if (!betOpen || deadline.isOver()) return;
     if (!checkDouble()) return screens().showToast(CFS("not_enought_money_double"));
     setDoubleEnabled(false);
     sendBets(bets.mine());

@@ -43,7 +43,10 @@ TEST_F(BaccaratBets, AreAskedForByTapsWhileTheWindowIsOpen) {
     EXPECT_EQ(table->me->money, 200);
     EXPECT_TRUE(table->mustStay());
 
-    bench.run(20);  // the countdown closes nothing
+    bench.run(20);
+    tapGate(baccarat::banker);
+    EXPECT_EQ(requests(), "") << "on a silent link it would be a bet in the next round";
+    hearPings(1);  // the countdown itself closes nothing
     tapGate(baccarat::banker);
     accept("an", "Banker", 200);
     tapGate(baccarat::banker);
