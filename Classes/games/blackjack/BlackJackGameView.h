@@ -11,6 +11,7 @@
 
 #include "games/blackjack/BoxCardBlackJack.h"
 #include "games/blackjack/rules.h"
+#include "network/pending.h"
 #include "table/view/GameView.h"
 #include "table/view/TableCountdown.h"
 
@@ -152,6 +153,10 @@ private:
     void removeCardVang(const CardList& cards);
 
     // Turns
+    bool decide(void (*send)());  // false while the last one has no answer
+    void awaitAnswer();
+    void awaitDecision();
+    void awaitCard(float seconds);  // that a decision of mine has brought: until I see it, nothing is decided
     void onClickDouble();
     void showTurn(Player* player, int hand);
     void payBlackJack(Player* player, int64_t newMoney);
@@ -179,6 +184,7 @@ private:
     bool roundFinished = false, turnHasBlackjack = false;
     bool isWatching = false;  // I came to watch, and haven't bet since: my seat may be another player's
     int myHandInTurn = 0;
+    Pending decision, rebet;
 
     // The second card of a split's second hand waits for that hand's turn.
     int64_t splitPlayerId = 0;

@@ -41,14 +41,14 @@ Ref<Button> NodeToggle::addChoice(const char* text, Request request, float x) {
     return button;
 }
 
-void NodeToggle::updateStatusButton(bool isOwnTurn, bool isPlaying) {
+bool NodeToggle::updateStatusButton(bool isOwnTurn, bool isPlaying) {
     if (isOwnTurn || !isPlaying) closedThisRound = true;
     setVisible(!closedThisRound);
-    if (!isOwnTurn) return;
-    if (const auto request = choices.take()) {
-        ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
-        (*request)();
-    }
+    const auto request = isOwnTurn ? choices.take() : std::nullopt;
+    if (!request) return false;
+    ui::clicked("", SOUNDS_CLICK_FEATURE_MP3);
+    (*request)();
+    return true;
 }
 
 void NodeToggle::allowSplit(bool isAllowed) {

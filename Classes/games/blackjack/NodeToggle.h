@@ -9,7 +9,7 @@ public:
     static engine::Ref<NodeToggle> create();
     bool init();
 
-    void updateStatusButton(bool isOwnTurn, bool isPlaying);  // at every turn
+    bool updateStatusButton(bool isOwnTurn, bool isPlaying);  // at every turn; true: it has sent my move
     void allowSplit(bool isAllowed);
     void onFinish();
 

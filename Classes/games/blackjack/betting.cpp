@@ -40,6 +40,7 @@ void BlackJackGameView::countDownStart(int seconds) {
     assignBoxes();
     for (auto& player : listPlayer) player->setReady(true);
 
+    rebet.answered();
     showBetControls(bool(handOf(me.get(), 0)));
     blackjack::enable(rebetButton, !betHistory.empty() && betHistory.back() > 0);
     setPendingBet(0);
@@ -65,6 +66,10 @@ void BlackJackGameView::stopCountDownStart() {
 
 // The chat lies under them.
 void BlackJackGameView::showBetControls(bool isShown) {
+    if (isShown != betControlsNode->isVisible()) {
+        for (Button* const button : {maxBetButton.get(), rebetButton.get(), btnChatBox.get()})
+            button->rest(ui::glance);
+    }
     betControlsNode->setVisible(isShown);
     chipSelectorNode->setVisible(isShown);
     btnChatBox->setVisible(!isShown);
@@ -127,6 +132,8 @@ void BlackJackGameView::sendBet(int64_t amount) {
 void BlackJackGameView::handleBetAccepted(int64_t playerId, int64_t amount) {
     cutChip(playerId, amount, 0);
     if (!me || getPlayerByID(playerId) != me) return;
+    if (rebet.isOpen()) rebetButton->rest(ui::glance);  // from now on it adds the same once more
+    rebet.answered();
     if (myBet() > 0) {
         stateGame = PLAYING;
         isWatching = false;

@@ -71,16 +71,14 @@ void BlackJackGameView::initButton() {
     const float outer = middle - ui::at(decisionsX, 0).x;
     const float inner = outer - narrowing() * decisionSpacing;
     doubleButton = addDecision("txt_double", {middle - outer, y}, [this] { onClickDouble(); });
-    splitButton =
-        addDecision("blackjack_split", {middle - inner, y}, withClick(SocketSend::sendSplitBlackJack));
+    splitButton = addDecision("blackjack_split", {middle - inner, y},
+                              withClick([this] { decide(SocketSend::sendSplitBlackJack); }));
     standButton = addDecision("blackjack_stand", {middle + inner, y}, withClick([this] {
-                                  SocketSend::sendStandBlackJack();
-                                  decisionControlsNode->setVisible(false);
+                                  if (decide(SocketSend::sendStandBlackJack))
+                                      decisionControlsNode->setVisible(false);
                               }));
-    hitButton = addDecision("blackjack_hit", {middle + outer, y}, withClick([this] {
-                                SocketSend::sendHitBlackJack();
-                                blackjack::enable(hitButton, false);  // until the card is there
-                            }));
+    hitButton = addDecision("blackjack_hit", {middle + outer, y},
+                            withClick([this] { decide(SocketSend::sendHitBlackJack); }));
     blackjack::enable(splitButton, false);
     initBetButtons();
 }
@@ -98,7 +96,9 @@ void BlackJackGameView::initBetButtons() {
     });
     rebetButton =
         addBet(IMG_POPUP_BASE_BTN_GREEN_PNG, "blackjack_rebet", maxBet - Point{betSpacing, 0}, [this] {
-            if (!betHistory.empty()) sendBet(blackjack::repeatedBet(myFunds(), betHistory.back()));
+            if (betHistory.empty() || rebet.isOpen()) return;
+            sendBet(blackjack::repeatedBet(myFunds(), betHistory.back()));
+            rebet.sent();
         });
 
     const Point belowBox = boxPositions[0] - Point{0, 0.62f * buttonSize.height};

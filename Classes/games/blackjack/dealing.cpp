@@ -93,7 +93,6 @@ void BlackJackGameView::ChiaCardPlayer(int64_t playerId, int code, const std::st
     const auto showScore = [=, this] {
         if (!box || place == 0) return;
         box->setScoreInGame(roundFinished ? blackjack::highTotal(score) : score);
-        blackjack::enable(hitButton, true);
     };
     card->run(sequence(easeIn(flight, 0.3f), arrive, wait(0.1), scaleTo(0.05f, blackjack::turningScale),
                        turnOver(card, 0.075f, [this] { updateSplitButtons(); }), showScore));

@@ -16,6 +16,7 @@ namespace {
 
 // Seconds after the move.
 constexpr float markDelay = 1, bustAmountDelay = 1.8f, splitCardDelay = 0.7f, putBackDelay = 1.5f;
+constexpr float cardSeconds = 0.65f;  // from the shoe until its score shows
 constexpr float blackJackPaidDelay = 0.5f, blackJackTakenDelay = 1.5f;
 
 float turnLeft(const json::Value& turn) {
@@ -41,7 +42,7 @@ void BlackJackGameView::timeAction(const Document& turn) {
 
     Player* const player = getPlayerByID(id);
     if (player && player->cards.size() < 2) timeline->finish();  // the deal is behind
-    actionPanel->updateStatusButton(player && player == me, stateGame == PLAYING);
+    const bool hasDecided = actionPanel->updateStatusButton(player && player == me, stateGame == PLAYING);
     if (!player) return;
 
     if (index == 1 && id == splitPlayerId) {
@@ -53,6 +54,7 @@ void BlackJackGameView::timeAction(const Document& turn) {
         if (const Hand hand = handOf(id, index)) hand.box->splitStr();
     });
     showTurn(player, index);
+    if (hasDecided) awaitAnswer();
     if (seconds == 0) decisionControlsNode->setVisible(false);
     setTurn(player->name, nullptr, seconds);
     if (turnHasBlackjack && player->handBoxes.size() == 1) {
@@ -71,11 +73,12 @@ void BlackJackGameView::showTurn(Player* player, int index) {
         }
     }
     const bool mustDecide = isMine && !(turnHasBlackjack && player->handBoxes.size() == 1);
+    if (!decisionControlsNode->isVisible() || index != myHandInTurn) decisionControlsNode->rest(ui::glance);
     decisionControlsNode->setVisible(mustDecide);
     if (!mustDecide) return;
     myHandInTurn = index;
     hand.box->bringForward();
-    blackjack::enable(hitButton, true);
+    awaitDecision();
     blackjack::enable(doubleButton, hand.cards->size() <= 2);
     updateSplitButtons();
 }
@@ -92,12 +95,39 @@ void BlackJackGameView::payBlackJack(Player* player, int64_t newMoney) {
     if (player == me) showAnimBlackJack();
 }
 
+// --- My decisions
+
+bool BlackJackGameView::decide(void (*send)()) {
+    if (decision.isOpen()) return false;
+    send();
+    awaitAnswer();
+    return true;
+}
+
+// Hit is grey until its card has come. It can be tapped all the same, in case that nothing comes.
+void BlackJackGameView::awaitAnswer() {
+    decision.sent();
+    hitButton->stopActions();
+    blackjack::enable(hitButton, false);
+    hitButton->setEnabled(true);
+}
+
+void BlackJackGameView::awaitCard(float seconds) {
+    hitButton->stopActions();
+    hitButton->run(after(seconds, [this] { awaitDecision(); }));
+}
+
+void BlackJackGameView::awaitDecision() {
+    decision.answered();
+    hitButton->stopActions();
+    blackjack::enable(hitButton, true);
+}
+
 void BlackJackGameView::onClickDouble() {
     const Hand hand = handOf(me.get(), myHandInTurn);
     if (!hand) return;
     if (me->money < hand.box->betAmount) return screens().showToast(CFS("blackjack_not_enough_chips"));
-    SocketSend::sendDoubleBlackJack();
-    blackjack::enable(doubleButton, false);
+    if (decide(SocketSend::sendDoubleBlackJack)) blackjack::enable(doubleButton, false);
 }
 
 // --- Moves. Cards that are still to be dealt come first.
@@ -109,6 +139,7 @@ void BlackJackGameView::handleHit(const Draw& draw) {
     hand.box->setBadge(IMG_GAME_BLACKJACK_BOX_NORMAL_PNG);
     showDraw(draw);
     if (hand.player != me) return;
+    awaitCard(cardSeconds);
     blackjack::enable(doubleButton, false);
     hand.box->playerHitHitHit();
     if (draw.isBusted) decisionControlsNode->setVisible(false);
@@ -169,6 +200,7 @@ void BlackJackGameView::playerSlpitBlackJack(const Document& split) {
     first.box->clearScore();
     cutChip(id, first.box->betAmount, 1);
     updateSplitButtons();
+    if (player == me) awaitCard(splitCardDelay + cardSeconds);
 
     const int card = secondCardOf(json::member(split, "firstHand"));
     const std::string score = readScore(json::member(split, "firstHand"));

@@ -2,6 +2,7 @@
 #include <random>
 #include <set>
 
+#include "table/chat/QuickChat.h"
 #include "tests/games/blackjack/table_fixture.h"
 #include "ui/DialogUtil.h"
 
@@ -98,9 +99,37 @@ TEST_F(BlackJackRound, RebetRepeatsTheLastRoundAndLeavesNoHiddenChips) {
     bench.run(12);
     start();
     tapChip(1);
+    bench.run(0.5);
     bench.tap("Rebet");
     EXPECT_EQ(sent.last("bet"), betOf(100));
     EXPECT_EQ(view().pendingBet, 0);
+}
+
+TEST_F(BlackJackRound, WhatComesUnderTheFingerTakesNoTapAtOnce) {
+    playUntilDealt("9d", {{"an", "Ks Qd", "20"}});
+    finish("9d Kc", "9, 19", {packet("an", 5'100, 100)});
+    bench.run(12);
+    const engine::Point rebet = view().rebetButton->worldPlace();
+    start();
+    bench.tap(rebet);
+    EXPECT_EQ(sent.count("bet"), 0) << "the chat was there";
+    bench.run(0.5);
+    for (int i = 0; i < 2; ++i) bench.tap(rebet);
+    EXPECT_EQ(sent.count("bet"), 1);
+    bet("an", 100);
+    bench.tap(rebet);
+    EXPECT_EQ(sent.count("bet"), 1) << "it would add as much again";
+    bench.run(0.5);
+    bench.tap(rebet);
+    EXPECT_EQ(sent.last("bet"), betOf(200));
+
+    ASSERT_TRUE(bench.runUntil([this] { return !view().rebetButton->isShown(); }, 20));
+    bench.tap(rebet);
+    bench.run(0.3);
+    EXPECT_EQ(table->quickChat->scale(), 0) << "the chat lies there";
+    bench.tap(rebet);
+    bench.run(0.3);
+    EXPECT_GT(table->quickChat->scale(), 0);
 }
 
 TEST_F(BlackJackRound, TheCountdownEndsEarlyAndALateBetStillPlays) {
@@ -143,6 +172,7 @@ TEST_F(BlackJackRound, MyTurnSendsMyMovesAndShowsTheirCards) {
     playUntilDealt("9d", {{"an", "As 2d", "3/13"}});
     EXPECT_FALSE(bench.shows("Hit"));
     turn("an");
+    bench.run(0.5);
     EXPECT_FALSE(view().splitButton->isEnabled());
     bench.tap("Hit");
     bench.tap("Hit");
@@ -163,9 +193,59 @@ TEST_F(BlackJackRound, MyTurnSendsMyMovesAndShowsTheirCards) {
     EXPECT_FLOAT_EQ(boxOf("an").cardLayer->scale(), 1);
 }
 
+// On a slow link, and for the hand that he has seen.
+TEST_F(BlackJackRound, ADecisionCountsOnce) {
+    sitDown({"an"});
+    start();
+    bet("an", 100);
+    deal("9d", {{"an", "8s 8d", "16"}});
+    const auto requests = [this] {
+        std::string all;
+        for (auto& text : std::exchange(sent.toTable, {}))
+            all += engine::json::text(engine::json::parse(text), "evt") + " ";
+        return all;
+    };
+    const engine::Point hitPlace = view().hitButton->worldPlace(), stand = view().standButton->worldPlace();
+    turn("an");  // while the cards are on their way
+    bench.tap(hitPlace);
+    EXPECT_EQ(requests(), "") << "it has just come";
+    bench.run(0.3);
+    bench.tap(hitPlace);
+    bench.run(0.5);  // they land
+    for (const char* const button : {"Hit", "Stand", "Double", "Split"}) bench.tap(button);
+    EXPECT_EQ(requests(), "hit ");
+    hit("an", "2h", "18");
+    bench.tap(hitPlace);
+    EXPECT_EQ(requests(), "") << "the card isn't seen yet";
+    bench.run(0.7);
+    bench.tap(hitPlace);
+    EXPECT_EQ(requests(), "hit ");
+    hearPings(6);
+    bench.tap(hitPlace);
+    EXPECT_EQ(requests(), "hit ") << "the server has ignored the last one";
+
+    openGame(9501);
+    playUntilDealt("9d", {{"an", "8s 8d", "16"}});
+    turn("an");
+    bench.run(0.5);
+    bench.tap("Split");
+    split({"an", "8s 3h", "11"}, {"an", "8d Kc", "18"});
+    bench.run(1.4);
+    requests();
+    bench.tap(stand);
+    sayOf("an", "playerStood", "'hand': 0");
+    turn("an", 1);
+    bench.tap(stand);
+    EXPECT_EQ(requests(), "stand ") << "the second hand has just come";
+    bench.run(0.5);
+    bench.tap(stand);
+    EXPECT_EQ(requests(), "stand ");
+}
+
 TEST_F(BlackJackRound, DoubleNeedsTheChips) {
     playUntilDealt("9d", {{"an", "6s 5d", "11"}});
     turn("an");
+    bench.run(0.5);
     table->me->updateMoney(99, false);
     bench.tap("Double");
     EXPECT_TRUE(bench.shows("You do not have enough chips !..."));
@@ -197,6 +277,7 @@ TEST_F(BlackJackRound, ATickedMoveIsSentOnceWhenMyTurnComes) {
 TEST_F(BlackJackRound, ASplitMakesTwoHandsAndTheSecondGetsItsCardOnce) {
     playUntilDealt("9d", {{"an", "As Ad", "2/12"}});
     turn("an");
+    bench.run(0.5);
     bench.tap("Split");
     split({"an", "As Kh", "11/21"}, {"an", "Ad 4c", "5/15"});
     bench.run(2);
