@@ -13,6 +13,7 @@ const EventTable<BauCuaView> events = {
     {"startgame",
      [](auto& table, auto& event) {
          table.turnTime = event.seconds("time", usualRoundSeconds);
+         table.deadline.tell(float(event.seconds("time")));
          table.setTimeStart(roundClock::secondsLeft(table.turnTime) - startSeconds);
          table.gameStart();
      }},

@@ -110,6 +110,7 @@ void BauCuaView::resumeRound(const Document& table) {
     morePlayers->reloadListMorePlayer();
     const int seconds = bounded::seconds(table, "T");
     if (seconds == 0 || json::integer(table, "S") != 1) return;
+    deadline.tell(float(seconds));
     setTimeStart(std::min(roundClock::secondsLeft(seconds), longestResumedClock) - resumedClockMargin);
     showBetButtons(true);
     startCountDown();

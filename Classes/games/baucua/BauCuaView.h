@@ -6,6 +6,8 @@
 
 #include "games/baucua/BauCuaGate.h"
 #include "games/baucua/rules.h"
+#include "network/pending.h"
+#include "table/bets/BetDeadline.h"
 #include "table/rules/BetBook.h"
 #include "table/rules/betLists.h"
 #include "table/view/GameView.h"
@@ -52,6 +54,8 @@ public:
     void handleUnreadableFinish(const Document& event) override;
 
     BetBook book;  // by gate index
+    Pending deal;  // for which `book.sent` waits
+    BetDeadline deadline;
     bool bettingOpen = false;
     int64_t selectedBet = 0;
     baucua::Dice diceValues{1, 1, 1};

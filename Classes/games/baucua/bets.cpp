@@ -23,7 +23,6 @@ namespace {
 constexpr float betButtonWidth = 200, betButtonBottom = 5, pendingTextSize = 26;
 constexpr float chipTextWidth = 62;
 constexpr size_t mostChipsOnBoard = 200;
-constexpr float answerSeconds = 5;  // bets that the server hasn't confirmed by then are pending again
 constexpr float takeBackSeconds = 0.5f;
 
 }  // namespace
@@ -61,7 +60,7 @@ void BauCuaView::initBetButtons() {
 // --- Taps
 
 void BauCuaView::onGateClick(int gate) {
-    if (!bettingOpen || !me) return;
+    if (!bettingOpen || deadline.isOver() || !me) return;
     if (me->money <= 0) return screens().showConfirmDialog(CFS("NOT_ENOUGHT_AVAIABLE_AG"));
     ui::clicked("ClickBet_%s", nullptr);
     onChipSelected();  // my money may have changed since
@@ -78,6 +77,7 @@ void BauCuaView::onCancelBetClick() {
 }
 
 void BauCuaView::onDealBetClick() {
+    if (deadline.isOver()) return;
     BetList bets;
     for (auto& [gate, amount] : book.send(myMoney())) {
         bets.push_back({baucua::gateTags[size_t(gate)], amount});
@@ -89,11 +89,15 @@ void BauCuaView::onDealBetClick() {
     const BetTexts texts = writeBets(bets);
     SocketSend::betXocDia(texts.amounts, texts.ids);
 
+    // What the server hasn't confirmed when no answer can come any more is pending again.
+    deal.sent();
     dealBetButton->stopActions();
-    dealBetButton->run(after(answerSeconds, [this] {
+    dealBetButton->run(forever(after(1, [this] {
+        if (deal.isOpen()) return;
         book.returnSent();
         showPending();
-    }));
+        dealBetButton->stopActions();
+    })));
 }
 
 // --- What the server confirms

@@ -54,17 +54,34 @@ TEST_F(BauCuaBets, NoneGoesOutTwice) {
     EXPECT_EQ(myBet(4), "100");
     tapDeal();
     EXPECT_EQ(sent.last("bet"), request("100", "4"));
-    bench.run(3);
+    bench.run(30);  // on a link that stands still nothing is lost
     tapDeal();
     EXPECT_EQ(sent.count("bet"), 2);
 
-    // Unanswered, it can be sent again; but not once the answer has come after all.
-    bench.run(2.5);
+    // Left unanswered, it can be sent again; but not once the answer has come after all.
+    hearPings(7);
     EXPECT_TRUE(view().dealBetButton->isEnabled());
     bet("an", "4", "100");
     tapDeal();
     EXPECT_EQ(sent.count("bet"), 2);
     EXPECT_EQ(myBet(4), "100");
+}
+
+TEST_F(BauCuaBets, EndWithTheServersTimeOnASilentLink) {
+    say("{'evt': 'startgame', 'time': 20}");
+    bench.run(20.5);
+    tapGate(3);
+    tapDeal();
+    EXPECT_EQ(sent.count("bet"), 1);
+    tapGate(4);
+    bench.run(1);
+    tapDeal();
+    tapGate(5);
+    EXPECT_EQ(myBet(5), "");
+    EXPECT_EQ(sent.count("bet"), 1) << "it would be a bet in the next round";
+    hearPings(1);  // the server goes on without a result
+    tapDeal();
+    EXPECT_EQ(sent.count("bet"), 2);
 }
 
 TEST_F(BauCuaBets, EndAtMyMoneyAndCancelLeavesTheConfirmedOnes) {
