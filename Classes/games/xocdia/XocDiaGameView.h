@@ -2,6 +2,7 @@
 #pragma once
 
 #include "games/xocdia/rules.h"
+#include "table/bets/BetDeadline.h"
 #include "table/rules/BetBook.h"
 #include "table/rules/betLists.h"
 #include "table/view/GameView.h"
@@ -39,6 +40,7 @@ public:
     void handleUnreadableFinish(const Document& event) override;
 
     BetBook book;  // by door index
+    BetDeadline deadline;
     bool bettingOpen = false;
     int resultCode = 0;
     std::vector<END_GAME_DATA> endRows;

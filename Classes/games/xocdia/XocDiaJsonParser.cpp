@@ -9,6 +9,7 @@ constexpr int usualRoundSeconds = 25, startSeconds = 5;  // the clock leaves out
 
 void startEvt(XocDiaGameView& table, const TableEvent& event) {
     const int seconds = event.seconds("time");
+    table.deadline.tell(seconds > startSeconds ? float(seconds) : 0);
     table.startGame((seconds > startSeconds ? seconds : usualRoundSeconds) - startSeconds);
 }
 

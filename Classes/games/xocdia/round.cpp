@@ -36,7 +36,9 @@ constexpr size_t mostListedSeats = 100, mostListedBets = 100;
 void XocDiaGameView::handleStable(const Document& table) {
     GameView::handleStable(table);
     history->addCurHistory(json::text(table, "H"));
-    session().timeDice = roundClock::secondsLeft(bounded::seconds(table, "T")) - 1;
+    const int seconds = bounded::seconds(table, "T");
+    deadline.tell(float(seconds));
+    session().timeDice = roundClock::secondsLeft(seconds) - 1;
     startCountDown();
     for (auto& seat : bounded::list(table, "ArrP", mostListedSeats)) {
         const Player* const player = getPlayer(json::text(seat, "N"));
@@ -120,7 +122,7 @@ void XocDiaGameView::closeBetting() {
 // --- Bets
 
 void XocDiaGameView::onDoorClick(int door) {
-    if (!bettingOpen) return;
+    if (!bettingOpen || deadline.isOver()) return;
     ui::clicked("ClickBet_%s", nullptr);
     Button* const button = doorButtons[size_t(door)].button;
     button->stopActions();

@@ -54,6 +54,25 @@ TEST_F(XocDiaRounds, EachTapIsABetFromTheClocksFirstTickUntilTheResult) {
     EXPECT_EQ(sent.count("bet"), 2);
 }
 
+TEST_F(XocDiaRounds, OnASilentLinkBetsEndWithTheServersTime) {
+    const std::string openings[] = {
+        "{'evt': 'startgame', 'time': 15}",
+        "{'evt': 'stable', 'data': {'M': 100, 'Id': 7, 'T': 15, 'ArrP': " + seats({"an"}) + "}}"};
+    for (auto& opening : openings) {
+        sent.forget();
+        say(opening);
+        bench.run(15.5);
+        tapDoor(1);
+        EXPECT_EQ(sent.count("bet"), 1) << opening;
+        bench.run(1);
+        tapDoor(1);
+        EXPECT_EQ(sent.count("bet"), 1) << "it would be a bet in the next round";
+        hearPings(1);
+        tapDoor(1);
+        EXPECT_EQ(sent.count("bet"), 2) << opening;
+    }
+}
+
 TEST_F(XocDiaRounds, BetsLieOnTheirDoorsAndOthersAreIgnored) {
     openBetting();
     bet("binh", "3;1;7;x;1", "150;10;500;500");
