@@ -169,7 +169,7 @@ void RoultteView::addBetTotal() {
 // Right of Bet, under the board's last column: the top of the screen is the ticker's.
 void RoultteView::addSpinButton() {
     const auto spin = ui::button(packResourcePath(IMG_GAME_ROULETTE_BTN_SPIN_PNG), [this] {
-        if (isBetTime) SocketSend::sendSpinRoulette();
+        if (isBetTime && !deadline.isOver()) SocketSend::sendSpinRoulette();
     });
     tableNode->add(spin, {boardSprite->box().right() - spin->width() / 2, waitLabel->place().y});
     spinButton = spin;

@@ -7,6 +7,8 @@
 #include <vector>
 
 #include "games/roulette/Gate.h"
+#include "network/pending.h"
+#include "table/bets/BetDeadline.h"
 #include "table/bets/Chip.h"
 #include "table/bets/NodeMucCuoc.h"
 #include "table/rules/BetBook.h"
@@ -61,11 +63,13 @@ public:
     bool isDealing = false;        // bets have just gone out
     bool hasBetThisRound = false;  // so last round's can't be repeated
     BetBook book;                  // mine only; its areas are the cells
+    Pending deal;                  // for which `book.sent` waits
     int64_t roundBetTotal = 0;     // as the server tells it
     Chips clientChips;             // of bets that are pending or sent
     Chips listChipsBeted;          // of confirmed ones
     int resultNumber = -1;
     std::vector<int> historyResults;  // the newest first
+    BetDeadline deadline;
 
     engine::Weak<engine::Node> tableNode;  // carries the whole table, and slides aside for the wheel
     engine::Weak<engine::Node> allChips;   // carries every chip

@@ -29,8 +29,7 @@ constexpr float dropSeconds = 0.4f, dropFade = 0.2f, clearSeconds = 0.2f, clearF
 constexpr float badgeMargin = 16;
 constexpr int disabledCaption = 120;  // its opacity
 
-constexpr float dealRest = 2;        // seconds in which a second tap on Bet sends nothing
-constexpr float longestSilence = 6;  // seconds until bets that weren't confirmed can be sent again
+constexpr float dealRest = 2;  // seconds in which a second tap on Bet sends nothing
 
 void enable(Button* button, bool isEnabled) {
     ui::enable(button, isEnabled);
@@ -197,7 +196,7 @@ void RoultteView::repeatBets(const Bets& bets) {
 // --- Sent
 
 void RoultteView::onClickDealBet() {
-    if (isDealing || book.pending().empty()) return;
+    if (isDealing || deadline.isOver() || book.pending().empty()) return;
     std::vector<std::vector<int>> numbers;
     std::vector<long long> amounts;
     for (auto& [cell, amount] : book.send(user().ag)) {
@@ -211,10 +210,14 @@ void RoultteView::onClickDealBet() {
     isDealing = true;
     dealButton->stopActions();
     dealButton->run(after(dealRest, [this] { isDealing = false; }));
-    dealButton->run(after(longestSilence, [this] {
+    // What the server hasn't confirmed when no answer can come any more can be sent again.
+    deal.sent();
+    dealButton->run(forever(after(1, [this] {
+        if (deal.isOpen()) return;
         book.returnSent();
         refreshClientBets();
-    }));
+        dealButton->stopActions();
+    })));
 }
 
 void RoultteView::stopWaitingForServer() {

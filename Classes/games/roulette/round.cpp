@@ -47,6 +47,7 @@ void RoultteView::takeBalanceAndPhase(const Document& table) {
     user().ag = me->money;
     if (json::integer(table, "S") != roundIsRunning) return;
     stateGame = PLAYING;
+    deadline.tell(0);
     setBetTime(true);
 }
 
@@ -71,6 +72,7 @@ void RoultteView::setBetTime(bool isOpen) {
 
 void RoultteView::onStartGame(int seconds) {
     resetRound();
+    deadline.tell(float(seconds));
     waitLabel->setVisible(false);
     if (me) me->setReady(true);  // who only watched may bet from now on
 

@@ -92,14 +92,34 @@ TEST_F(RouletteBets, WhatIsOnItsWayIsNeitherSentAgainNorCleared) {
     EXPECT_EQ(view().dealTotalLabel->text(), "200");
 }
 
-TEST_F(RouletteBets, AfterALongSilenceTheyCanBeSentAgainUnlessTheAnswerComes) {
+TEST_F(RouletteBets, LeftUnansweredTheyCanBeSentAgainUnlessTheAnswerComes) {
     lay(5, 100);
     deal();
-    bench.run(6.1);
+    bench.run(30);
+    EXPECT_FALSE(view().dealButton->isEnabled()) << "on a link that stands still nothing is lost";
+    hearPings(7);
     EXPECT_TRUE(view().dealButton->isEnabled());
     confirm(sentBets());
     EXPECT_FALSE(view().dealButton->isEnabled());
     EXPECT_EQ(chips(), "5:100");
+}
+
+TEST_F(RouletteBets, EndWithTheServersTimeOnASilentLink) {
+    startRound();
+    bench.run(31);
+    lay(5, 100);
+    deal();
+    bench.tap(view().spinButton.get());
+    EXPECT_EQ(sent.toTable.size(), 0u) << "they would count in the next round";
+    hearPings(1);
+    deal();
+    bench.tap(view().spinButton.get());
+    EXPECT_EQ(sent.toTable.size(), 2u);
+
+    sitDown();  // a state doesn't tell the time
+    bench.run(100);
+    bench.tap(view().spinButton.get());
+    EXPECT_EQ(sent.toTable.size(), 3u);
 }
 
 TEST_F(RouletteBets, DoubleAndRepeatReplaceWhatIsPending) {
