@@ -35,7 +35,10 @@ void FaultyLink::step() {
         for (practice::Session* const link : server->players()) {
             isIdle &= link->waiting.empty();
             for (auto& frame : link->waiting) {
-                if (frame.time - server->now() <= 1000 / framesPerSecond) inspect(frame);  // it leaves next
+                if (frame.time - server->now() > 1000 / framesPerSecond) continue;
+                link->waitingBytes -= frame.bytes.size();
+                inspect(frame);  // it leaves next
+                link->waitingBytes += frame.bytes.size();
             }
         }
     }

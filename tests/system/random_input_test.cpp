@@ -102,6 +102,17 @@ TEST_P(RandomRun, LeavesAWayBackAndTheRightBalance) {
 }
 INSTANTIATE_TEST_SUITE_P(Seeded, RandomRun, testing::Range(0, randomCases));
 
+TEST(FaultyLink, StaysOpenWhenItDamagesEvents) {
+    PlayFixture fixture({.framesPerSecond = FaultyLink::framesPerSecond});
+    FaultyLink link(fixture.servers, 1);
+    fixture.bench.alongside([&] { link.step(); });
+    fixture.signIn();
+    link.damageNextEvents(20);
+    fixture.bench.run(10);
+    EXPECT_GT(link.damagedEvents, 0);
+    EXPECT_EQ(fixture.server.links, 1);
+}
+
 TEST(WayBack, NoticesAWrongBalanceAndABlockedScreen) {
     PlayFixture fixture({.framesPerSecond = FaultyLink::framesPerSecond});
     std::mt19937 chance;
