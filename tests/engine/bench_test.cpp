@@ -2,6 +2,9 @@
 #include "tests/support/bench.h"
 
 #include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "engine/random.h"
 #include "engine/store.h"
@@ -43,6 +46,23 @@ TEST(BenchTest, FindsWhatThePlayerSees) {
     } catch (const std::exception& missing) {
         EXPECT_NE(std::string(missing.what()).find("Panel 'shop'"), std::string::npos) << missing.what();
     }
+}
+
+TEST(BenchTest, RemovesWhatKilledOnesLeave) {
+    int told[2];
+    ASSERT_EQ(pipe(told), 0);
+    const pid_t child = fork();
+    if (child == 0) {
+        const Bench bench;
+        const std::string& folder = bench.writableFolder();
+        if (write(told[1], folder.data(), folder.size()) > 0) raise(SIGKILL);
+    }
+    waitpid(child, nullptr, 0);
+    std::string folder(1000, '\0');
+    folder.resize(size_t(read(told[0], folder.data(), folder.size())));
+    EXPECT_TRUE(files::folderExists(folder));
+    const Bench bench;
+    EXPECT_FALSE(files::folderExists(folder));
 }
 
 struct Game : Application {

@@ -2,11 +2,13 @@
 
 #include <cxxabi.h>
 #include <png.h>
+#include <signal.h>
 #include <unistd.h>
 #include <zlib.h>
 
 #include <algorithm>
 #include <atomic>
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
@@ -163,6 +165,18 @@ bool savePng(Image& image, const char* path) {
     return std::fclose(file) == 0;
 }
 
+// A folder's name tells the process whose it is. One that was killed has left its own.
+void removeLeftFolders(const std::filesystem::path& place) {
+    std::error_code ignored;
+    for (auto& entry : std::filesystem::directory_iterator(place, ignored)) {
+        const std::string name = entry.path().filename();
+        int owner = 0, end = 0;
+        std::sscanf(name.c_str(), "bench-%d-%n", &owner, &end);
+        if (end == 0 || kill(owner, 0) == 0 || errno != ESRCH) continue;
+        std::filesystem::remove_all(entry.path(), ignored);
+    }
+}
+
 }  // namespace
 
 struct Bench::Log {
@@ -196,7 +210,8 @@ void Bench::prepare() {
     // In memory where there is such a folder: the stores wait for the disk after each value.
     const std::filesystem::path memory = "/dev/shm";
     const auto place = access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
-    std::string pattern = place / "bench-XXXXXX";
+    removeLeftFolders(place);
+    std::string pattern = place / ("bench-" + std::to_string(getpid()) + "-XXXXXX");
     if (!mkdtemp(pattern.data())) throw std::runtime_error("No folder for the bench: " + pattern);
     folder = pattern + "/";
 
