@@ -10,12 +10,16 @@
 
 namespace practice {
 
+int processId() {
+    return getpid();
+}
+
 Process::Process(const std::vector<std::string>& command, Output output) {
     std::vector<char*> arguments;
     for (auto& word : command) arguments.push_back(const_cast<char*>(word.c_str()));
     arguments.push_back(nullptr);
     int ends[2];
-    const pid_t parent = getpid();
+    const pid_t parent = processId();
     if (pipe2(ends, O_CLOEXEC) != 0 || (id = fork()) < 0) {
         throw std::system_error(errno, std::generic_category(), "can't start " + command[0]);
     }

@@ -1,4 +1,4 @@
-// A child process. It ends with this object, and with this process even if that is killed.
+// This process, and those that it starts.
 #pragma once
 
 #include <optional>
@@ -7,6 +7,9 @@
 
 namespace practice {
 
+int processId();  // of this one
+
+// A child. It ends with this object, and with this process even if that is killed.
 class Process {
 public:
     enum class Output { shown, piped };

@@ -1,7 +1,5 @@
 #include "practice/servers.h"
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <array>
 #include <chrono>
@@ -9,6 +7,7 @@
 
 #include "engine/clock.h"
 #include "network/Socket.h"
+#include "practice/process.h"
 #include "practice/table.h"
 
 namespace practice {
@@ -44,7 +43,7 @@ Servers::Servers(const Options& options)
 }
 
 Servers::Options Servers::forTests() {
-    const int id = getpid();
+    const int id = processId();
     const std::string net =
         "127." + std::to_string(10 + id / 256 % 200) + "." + std::to_string(id % 256) + ".";
     return {.gameServer = net + "1",
