@@ -1,7 +1,7 @@
 // The bets of a round, area by area, as plain amounts. Areas count from 0; a bet on one that doesn't exist,
 // or of nothing, isn't booked. Owners are login names.
 //
-//   BetBook book(21, user().name);
+//   BetBook book(21, myName);
 //   book.choose(area, amount);                    // a tap: pending
 //   request(book.send(me->money));                // Deal: sent, so a second Deal doesn't send them again
 //   if (book.confirm(name, area, amount)) ...     // the server's "bet", whoever's it is
