@@ -16,6 +16,7 @@
 #include "tracking/VUQSocketIO.h"
 #include "ui/DialogUtil.h"
 #include "ui/NodeBackground.h"
+#include "ui/plates.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -24,6 +25,7 @@ constexpr float topHeight = 80, bottomHeight = 140, backWidth = 120, columnMargi
 constexpr float narrowestBottomBar = 900;  // with less, its controls would overlap
 constexpr float createX = 120;
 constexpr float moneyX = 0.225f, titleX = 0.775f, boxWidth = 0.25f;  // of the top bar
+constexpr float amountX = 0.55f;                                      // of its box
 constexpr float tabY = 0.8f, tabGap = 30, tabOverhang = 10;
 constexpr engine::Size betGap{40, 20}, roomGap{20, 40};
 constexpr float roomsEvery = 10;  // seconds
@@ -156,7 +158,7 @@ void LobbyView::initTopBar() {
     const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     money->add(chip, {chip->width() / 2, money->height() / 2});
     moneyLabel = Util::addButtonName(money, chips(), 30, getLanguageFont());
-    moneyLabel->setX(money->width() * 0.55f);
+    ui::fitBesideChip(moneyLabel, amountX);
     titleLabel = Util::addButtonName(box(titleX), "", 30, getLanguageFont());
 }
 
@@ -264,6 +266,7 @@ void LobbyView::update(float seconds) {
 
 void LobbyView::updateMoney() {
     moneyLabel->setText(chips());
+    ui::fitBesideChip(moneyLabel, amountX);
     reloadListBet();
     reloadListRoomVip();
 }

@@ -13,6 +13,7 @@ namespace {
 
 constexpr float messageSize = 30, smallestMessage = 18;
 constexpr float messageMargin = 25;
+constexpr engine::Point largestPanel{0.9f, 0.85f};  // of the screen, for a message that needs it
 constexpr int longestMessage = 2000;  // bytes; it may be another player's
 constexpr float buttonWidth = 0.17f;  // of the screen
 
@@ -59,20 +60,15 @@ bool DialogUtil::init() {
 }
 
 void DialogUtil::setMessage(const std::string& text) {
-    lbMessage->setText(StringUtil::cutString(text, longestMessage));
+    message = StringUtil::cutString(text, longestMessage);
     fitMessage();
 }
 
-// A long message is written smaller, so that it ends above the buttons.
+// It ends above the buttons.
 void DialogUtil::fitMessage() {
     lbMessage->setPlace(ui::at(bgDialog, 0.5f, 0.65f));
-    const float room = bgDialog->height() * 0.58f;
-    float size = messageSize;
-    do {
-        lbMessage->setFontSize(size);
-        ui::balance(lbMessage, messageWidth);
-        size -= 2;
-    } while (lbMessage->height() > room && size >= smallestMessage);
+    lbMessage->setText(message);
+    ui::fitLines(lbMessage, {messageWidth, bgDialog->height() * 0.58f}, messageSize, smallestMessage);
 }
 
 void DialogUtil::setBgContenSize(engine::Size size) {
@@ -86,6 +82,10 @@ void DialogUtil::setType(DIALOG_TYPE type, const std::string& text1, const std::
     const size_t index = size_t(type);
     if (type == DIALOG_TYPE::THREE_BUTTONS) {
         const engine::Point size = ui::at(0.6f, 0.5f);
+        setBgContenSize({size.x, size.y});
+    }
+    if (lbMessage->text() != message) {
+        const engine::Point size = ui::at(largestPanel);
         setBgContenSize({size.x, size.y});
     }
     struct Slot {

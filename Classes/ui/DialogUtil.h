@@ -46,5 +46,6 @@ public:
 private:
     void press(Action action);
     void fitMessage();
+    std::string message;  // the label may show less
     float messageWidth = 580;
 };

@@ -1,5 +1,7 @@
 #include "ui/plates.h"
 
+#include <algorithm>
+
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "ui/widgets.h"
@@ -40,6 +42,14 @@ bool ChipPlate::init(engine::Size size, float fontSize, int64_t chips) {
 void ChipPlate::setChips(int64_t chips) {
     label->setText(StringUtil::formatNumber(chips));
     fit(label, width() - chipRoom - amountMargin);
+}
+
+void fitBesideChip(engine::Label* amount, float x) {
+    const engine::Node* const box = amount->parent();
+    const float left = box->children().front()->box().right() + 3, right = box->width() - amountMargin;
+    fit(amount, right - left);
+    const float half = amount->box().size.width / 2;
+    amount->setX(std::max(std::min(x * box->width(), right - half), left + half));
 }
 
 }  // namespace ui

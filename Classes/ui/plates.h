@@ -22,4 +22,8 @@ public:
     engine::Weak<engine::Label> label;
 };
 
+// Keeps an amount in its box and clear of the chip, the box's first child: smaller if it is too long, and
+// beside its place `x`, a share of the box's width, if it must.
+void fitBesideChip(engine::Label* amount, float x = 0.5f);
+
 }  // namespace ui

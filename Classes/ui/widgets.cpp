@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/SoundManager.h"
+#include "core/StringUtil.h"
 #include "core/managers.h"
 #include "engine/application.h"
 #include "engine/editbox.h"
@@ -82,6 +83,20 @@ void balance(engine::Label* label, float width) {
         (label->lineCount() > lines ? narrow : width) = middle;
     }
     label->setMaxWidth(width);
+}
+
+void fitLines(engine::Label* label, engine::Size area, float largest, float smallest) {
+    const auto fits = [&](float size) {
+        label->setFontSize(size);
+        balance(label, area.width);
+        return label->height() <= area.height;
+    };
+    for (float size = largest; size > smallest; size -= 2) {
+        if (fits(size)) return;
+    }
+    while (!fits(smallest) && label->text().size() > 10) {
+        label->setText(StringUtil::cutString(label->text(), int(label->text().size()) * 9 / 10));
+    }
 }
 
 // The label counts characters, the text bytes.

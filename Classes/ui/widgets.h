@@ -52,6 +52,9 @@ void fit(engine::Label* label, float width);
 
 // Breaks a text into as few lines as fit the width, all about as long.
 void balance(engine::Label* label, float width);
+// The same with a text that may be long: in the largest size between both in which it isn't higher than the
+// area, or in the smallest, without its end.
+void fitLines(engine::Label* label, engine::Size area, float largest, float smallest);
 
 // Colours these words wherever they stand in the text.
 void highlight(engine::Label* label, std::string_view words, engine::Color color);

@@ -10,6 +10,7 @@
 #include "table/cards/Card.h"
 #include "table/cards/CardLayout.h"
 #include "table/cards/Card_India.h"
+#include "table/chat/ChatHistory.h"
 #include "table/chat/QuickChat.h"
 #include "table/view/GuideView.h"
 #include "table/view/InvitePlayerView.h"
@@ -30,9 +31,13 @@ protected:
     void sitAll(int count) { sit({everyone.begin(), everyone.begin() + count}); }
 };
 
+class NarrowTableGallery : public TableGallery {};
+
 }  // namespace
 
 INSTANTIATE_TEST_SUITE_P(TableFixture, TableGallery, editions(), editionName);
+INSTANTIATE_TEST_SUITE_P(TableFixture, NarrowTableGallery,
+                         testing::Values(Edition{"EN", 960}, Edition{"KH", 960}), editionName);
 
 // Every number of players at the largest table, and the other tables full.
 TEST_P(TableGallery, Seats) {
@@ -205,4 +210,47 @@ TEST_P(TableGallery, Chips) {
         bench.run(0.3);
         picture(format("chips%d", game));
     }
+}
+
+TEST_P(NarrowTableGallery, AmountsAreNeverCut) {
+    open(8802);
+    sitAll(1);
+    const auto expectSaid = [this](int64_t amount) {
+        const auto& rows = table->chatHistory->listMess->rows();
+        const std::string& line = as<Label>(rows.back()->children().back().get())->text();
+        EXPECT_NE(line.find(std::to_string(amount)), line.npos) << line;
+    };
+    for (const int64_t amount : {19'000ll, 8'888'888'888'888ll}) {
+        table->sayAsDealer(format(CFS("shan2_you_jointable"), amount));
+        expectSaid(amount);
+        picture(format("greeting%lld", amount));
+        const std::string name = "Sopheap Chantrea", longName = name + " of the " + name + " family";
+        for (const std::string& text :
+             {format(CFS("shan2_you_win"), amount), format(CFS("shan2_you_lost"), amount),
+              format(CFS("shan2_other_win"), longName, amount),
+              format(CFS("shan2_other_win"), name, amount)}) {
+            table->sayAsDealer(text, {1, 2, 3, 14, 15}, false);
+            expectSaid(amount);
+        }
+        bench.run(0.3);
+        picture(format("win%lld", amount));
+    }
+
+    table->onInviteClick(nullptr);
+    for (const char* name : {"A player with a very long name", "WWWWWWWWWWWW", "An"}) {
+        const auto player = std::make_shared<InviteData>();
+        player->name = player->displayName = name;
+        player->ag = 8'888'888'888'888;
+        InvitePlayerView::getInstance()->listInviteData.push_back(player);
+    }
+    InvitePlayerView::getInstance()->reloadData();
+    for (auto& row : InvitePlayerView::getInstance()->listView->rows()) {
+        const auto& parts = row->children();  // picture, name, chips, line, button
+        EXPECT_LE(parts[1]->box().right(), parts.back()->box().left());
+        const auto& chips = parts[2]->children();
+        EXPECT_GE(chips[1]->box().left(), chips[0]->box().right());
+        EXPECT_LE(chips[1]->box().right(), parts[2]->width());
+    }
+    bench.run(1);
+    picture("invite");
 }

@@ -12,7 +12,7 @@ using namespace engine;
 namespace {
 
 constexpr float waitingY = 0.78f;  // of the screen: above the words on the felt
-constexpr float waitingMargin = 160;
+constexpr float waitingMargin = 80, besideLimits = 15;
 constexpr size_t mostListed = 20;
 
 }  // namespace
@@ -32,8 +32,10 @@ void BlackJackGameView::setUpBetting(blackjack::Ladder ladder, const std::string
     if (waitingLabel) waitingLabel->remove();
     if (status != "STOPPED") return;
     const auto label = waitingDots(CFS("blackjack_waiting"), 40);
-    ui::fit(label, screenSize().width - waitingMargin);
     add(label, ui::at(0.5f, waitingY));
+    const Rect limits = lbTableInfo->box();
+    const bool isBeside = limits.bottom() < label->box().top();
+    ui::fit(label, screenSize().width - 2 * (isBeside ? limits.right() + besideLimits : waitingMargin));
     waitingLabel = label;
 }
 

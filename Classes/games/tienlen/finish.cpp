@@ -52,6 +52,7 @@ namespace {
 constexpr int chipZ = 100, denZ = 200, resultZ = 280, aboveAll = 2147483547, fullHandZ = 999;
 constexpr int secondsToNext = 5;
 constexpr size_t mostResults = 8;
+constexpr float instantWinScale = 0.8f, instantWinMargin = 20;  // of its cards
 
 constexpr Point toMoney{0, -85};  // from the middle of a seat: chips come and go there, clear of the face
 constexpr ChipFlight toReceiver = {.seconds = 0.2f, .gap = 0.02f, .spread = {10, 10}, .easeIn = 0.6f};
@@ -181,11 +182,13 @@ void TienLenGameView::showSpecialCard(const std::vector<int>& codes, const std::
     const int count = int(codes.size());
     const Size card = sizes.card;
     const float y = type == four3s ? -0.325f * card.height : -0.5f * card.height - 15;
+    const float room = sizes.screen.width - instantWinScale * card.width - 2 * instantWinMargin;
+    const float step = std::min(card.width / 2, room / float(std::max(count - 1, 1)));
     for (int i = 0; i < count; ++i) {
         const auto shown = Card::createBase();
-        shown->setScale(0.8f, false);
+        shown->setScale(instantWinScale, false);
         shown->setTextureWithCode(codes[size_t(i)]);
-        banner->add(shown, {stepsFromMiddle(i, count) * card.width / 2, y});
+        banner->add(shown, {stepsFromMiddle(i, count) * step, y});
     }
     if (type == 0) return;
 

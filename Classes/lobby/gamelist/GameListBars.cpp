@@ -1,4 +1,6 @@
 // The bars above and below the strip of games: shop and gifts at the top, the player at the bottom.
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
@@ -14,6 +16,7 @@ namespace {
 
 constexpr float gap = 20, plateGap = 35;  // between buttons; beside the shop's plate
 constexpr float avatarScale = 0.8f, avatarGap = 5;
+constexpr float chipPlateWidth = 200, widestChipPlate = 240, chipTextSize = 30, chipMargin = 8;
 
 // Where the buttons of the bottom bar stand, as shares of its width.
 struct BottomLayout {
@@ -225,13 +228,26 @@ void GameListView::initPlayer() {
     id->setAnchor({0, 0.5f});
     bottomBar->add(id, edge + engine::Point{15, -5});
 
-    const auto plate = ui::plate(IMG_POPUP_PROFILE_BTN_CHIP_PNG, {200, 0});
+    const auto plate = ui::plate(IMG_POPUP_PROFILE_BTN_CHIP_PNG, {chipPlateWidth, 0});
     plate->setScale(0.6f);
     plate->setAnchor({0, 0.5f});
     bottomBar->add(plate, edge + engine::Point{15, plate->height() * -0.3f - 20});
     const auto chip = engine::Sprite::create(IMG_GAMELIST_IC_CHIP_PNG);
     plate->add(chip, {10, plate->height() / 2 - 5});
-    const auto chips = ui::leftLabel(StringUtil::formatNumber(user().ag), 30);
+    const auto chips = ui::leftLabel("", chipTextSize);
     plate->add(chips, {chip->place().x + chip->width() / 2 + 4, plate->height() * 0.45f});
     chipLabel = chips;
+    showChips();
+}
+
+// The plate grows towards the buttons as far as it can; a longer amount is written smaller.
+void GameListView::showChips() {
+    chipLabel->setFontSize(chipTextSize);  // its scale is for the pulse
+    chipLabel->setText(StringUtil::formatNumber(user().ag));
+    const float other = chipLabel->place().x + chipMargin, wanted = chipLabel->width();
+    engine::Node* const plate = chipLabel->parent();
+    plate->setSize({std::clamp(other + wanted, chipPlateWidth, widestChipPlate), plate->height()});
+    if (wanted > plate->width() - other) {
+        chipLabel->setFontSize(chipTextSize * (plate->width() - other) / wanted);
+    }
 }

@@ -30,10 +30,6 @@ bool isOverForToday() {
     return rewards().oc >= rewards().onlinePolicy.numberP;
 }
 
-std::string chips() {
-    return StringUtil::formatNumber(user().ag);
-}
-
 void pulse(engine::Label* label) {
     label->stopActions();
     label->run(engine::sequence(engine::scaleTo(0.3f, 1.15f), engine::scaleTo(0.3f, 1)));
@@ -158,7 +154,7 @@ void GameListView::updateMoney(int kind) {
         if (onlineRewardButton) onlineRewardButton->setEnabled(true);
         rainChips();
     } else if (kind < 2 || kind > 5) {
-        chipLabel->setText(chips());
+        showChips();
         if (kind == 0 || kind == 1) pulse(chipLabel);
     }
     vipLabel->setText(std::to_string(user().vip));
@@ -175,7 +171,7 @@ void GameListView::rainChips() {
     rain->run(engine::sequence(
         engine::wait(3),
         [this] {
-            chipLabel->setText(chips());
+            showChips();
             pulse(chipLabel);
         },
         engine::removeSelf()));

@@ -83,6 +83,7 @@ private:
     void initTopGameList();  // the two bars: GameListBars.cpp
     void initBotGameList();
     void initPlayer();
+    void showChips();
     void greet();
     void askForName();
     void countDownTime();

@@ -25,6 +25,7 @@ constexpr float textSize = 24, margin = 10, cardStep = 36, firstCard = 69, cardR
 constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where it shows whole lines
 constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
 constexpr int longestName = 8;    // bytes
+constexpr float smallestText = 12, lowestLine = 1.3f;  // of the dealer's; in font sizes
 
 bool isMe(const std::string& sender) {
     const GameView* const table = screens().gameView;
@@ -56,6 +57,29 @@ Ref<Label> line(const std::string& text, const std::string& font, float size, Co
     return label;
 }
 
+// The last word may be an amount, so it isn't broken.
+float largestSize(Label* label, float width) {
+    const std::string text = label->text();
+    label->setWidth(0);
+    label->setText(text.substr(text.rfind(' ') + 1));
+    const float wanted = label->width();
+    label->setText(text);
+    label->setWidth(width);
+    return std::floor(label->fontSize() * std::min(width / wanted, 1.f));
+}
+
+// Makes the text smaller, with lower lines. If that isn't enough, the name in "NAME won 100" gets shorter.
+void squeeze(Label* label, float height) {
+    const auto isTooHigh = [&] { return label->lineCount() * label->fontSize() * lowestLine > height; };
+    while (isTooHigh() && label->fontSize() > smallestText) label->setFontSize(label->fontSize() - 1);
+    const std::string text = label->text();
+    const size_t name = text.rfind(' ', text.rfind(' ') - 1);
+    for (int length = int(name); name < text.size() && length > 1 && isTooHigh(); --length) {
+        label->setText(StringUtil::cutString(text.substr(0, name), length) + text.substr(name));
+    }
+    label->setLineHeight(height / label->lineCount());
+}
+
 }  // namespace
 
 Ref<ChatHistory> ChatHistory::create() {
@@ -83,22 +107,25 @@ void ChatHistory::setUntouchable() {
     setSizeListMess(int(listMess->width()), int(listMess->height()));
 }
 
-// In whole lines, a text that is higher than the list loses its end rather than its sender.
-void ChatHistory::wrap(Label* label, int linesBelow) const {
+// In whole lines, what a player says loses its end if it is higher than the list. What the dealer says is
+// written smaller instead: it ends with an amount.
+void ChatHistory::wrap(Label* label, bool isDealers, int linesBelow) const {
     const float width = listMess->width() - margin;
     label->setWidth(width);
     if (!isInWholeLines) return;
     label->setFontSize(wholeLineSize(width));
     label->setLineHeight(lineHeight);
     label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
+    if (isDealers) label->setFontSize(largestSize(label, width));
     const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);
-    for (float limit = mostLines * width; label->lineCount() > mostLines && limit > lineTextSize;
-         limit *= 0.9f) {
+    if (isDealers && label->lineCount() > mostLines) squeeze(label, mostLines * lineHeight);
+    for (float limit = mostLines * width;
+         !isDealers && label->lineCount() > mostLines && limit > lineTextSize; limit *= 0.9f) {
         label->setWidth(0);
         StringUtil::cutLabel(label, limit * ui::widthScale());  // it divides by this
         label->setWidth(width);
     }
-    label->setBox({width, label->lineCount() * lineHeight});
+    label->setBox({width, std::min(label->lineCount(), mostLines) * lineHeight});
     label->setAlign(Align::left, VerticalAlign::centre);
 }
 
@@ -122,7 +149,7 @@ void ChatHistory::addSeparator(Node* row, bool shown) {
 
 void ChatHistory::addTextChat(const std::string& text, const std::string& sender, bool separator) {
     const auto label = line(shownName(sender) + ": " + text, "", textSize, isMe(sender) ? mine : theirs);
-    wrap(label);
+    wrap(label, sender == CFS("txt_name_dealer"));
     label->setAnchor({0, 0});
     const auto row = Panel::create(label->size());
     row->add(label);
@@ -163,7 +190,7 @@ void ChatHistory::addChatWithCards(const std::string& text, const std::vector<in
     const auto label = line(dealer + ": " + text, getLanguageFont(), 22, theirs);
     const bool isNamed = !isInWholeLines || label->width() <= listMess->width() - margin;
     if (!isNamed) label->setText(text);
-    wrap(label, 1);
+    wrap(label, true, 1);
     label->setAnchor({0, 1});
     const auto name = Label::create(dealer + ":", getLanguageFont(), 22);
     for (int i = 0; isNamed && name->hasLetter(i); ++i) label->setLetterColor(i, dealers);

@@ -26,7 +26,7 @@ public:
 private:
     void append(engine::Node* row);
     void addSeparator(engine::Node* row, bool shown);
-    void wrap(engine::Label* label, int linesBelow = 0) const;
+    void wrap(engine::Label* label, bool isDealers, int linesBelow = 0) const;
     float rowHeight(float wanted) const;
 
     bool isInWholeLines = false;

@@ -10,6 +10,8 @@
 #include "network/records.h"
 #include "table/view/GameView.h"
 #include "ui/Avatar.h"
+#include "ui/lists.h"
+#include "ui/plates.h"
 #include "ui/widgets.h"
 
 using namespace engine;
@@ -68,7 +70,7 @@ Ref<Node> InvitePlayerView::row(size_t index) {
 
     const float left = 0.8f * picture->width() + 10;
     const auto name = ui::leftLabel(player->getDisplayName(), 32, colors::black);
-    StringUtil::cutLabel(name, 0.4f * row->width());
+    ui::cutToLine(name, 0.43f * row->width());
     row->add(name, {left, 0.74f * row->height()});
     const auto box =
         ui::plate(IMG_POPUP_PROFILE_BTN_CHIP_PNG, Size{0.41f * row->width(), 0.38f * row->height()});
@@ -76,8 +78,7 @@ Ref<Node> InvitePlayerView::row(size_t index) {
     row->add(box, {left, 0.32f * row->height()});
     const auto chip = ui::sprite(IMG_GAMELIST_IC_CHIP_PNG, 0.82f);
     box->add(chip, ui::at(box, 0.05f, 0.5f));
-    ui::fit(Util::addButtonName(box, StringUtil::formatNumber(player->ag), 28, getLanguageFont()),
-            0.8f * box->width());
+    ui::fitBesideChip(Util::addButtonName(box, StringUtil::formatNumber(player->ag), 28, getLanguageFont()));
 
     const auto line = ui::plate(IMG_CHATHISTORY_LINE_PNG, {row->width(), 0});
     line->setColor({170, 176, 214});

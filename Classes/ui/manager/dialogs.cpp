@@ -57,16 +57,18 @@ void GameUIManager::closeLostWarnings() {
 void GameUIManager::showToast(const std::string& text) {
     if (text.empty()) return;
     engine::scene()->removeChild(layers::toastTag);
+    constexpr float aboveSpinner = 70;  // which may come at any time, in the middle of the screen
+    constexpr float rise = 50;
     const auto label = ui::leftLabel(text, 30);
     label->setAnchor({0.5f, 0.5f});
-    ui::balance(label, 600);
+    const float lowest = ui::at(0, 0.5f).y + aboveSpinner;
+    ui::fitLines(label, {600, (engine::screenSize().height - lowest - rise - 10) / 1.1f}, 30, 18);
     const auto box = ui::notice({label->width() * 1.2f, label->height() * 1.2f + 20});
     box->add(label, box->centre());
-    box->run(engine::sequence(engine::moveBy(1.5f, {0, 50}), engine::removeSelf()));
+    box->run(engine::sequence(engine::moveBy(1.5f, {0, rise}), engine::removeSelf()));
     box->setTag(layers::toastTag);
-    constexpr float aboveSpinner = 70;  // which may come at any time, in the middle of the screen
     engine::scene()->add(
-        box, ui::at(0.5f, 0.5f) + engine::Point{0, aboveSpinner + box->height() / 2},
+        box, {ui::at(0.5f, 0).x, lowest + box->height() / 2},
         progressLayer ? layers::progress : layers::toast);  // not in the waiting layer's shade
 }
 

@@ -59,6 +59,8 @@ TEST_P(BlackJackGallery, Round) {
 TEST_P(BlackJackGallery, AloneWithTheLargestAmounts) {
     sitDown({"an"}, 50'000'000, 88'888'888'888);
     pictureAfter(1, "waiting");
+    const engine::Rect waiting = view().waitingLabel->box(), limits = table->lbTableInfo->box();
+    EXPECT_TRUE(waiting.left() > limits.right() || waiting.top() < limits.bottom());
     start();
     bet("an", 9'950'000'000);
     deal("7s", {{"an", "Ad Qc", "11/21"}});

@@ -48,6 +48,25 @@ TEST_P(Places, LongPlaysLieBesideTheirPlayers) {
     }
 }
 
+TEST_P(Places, AllCardsOfAWinAtOnceShow) {
+    const std::string cards = "3c 4d 4h 5s 6s 8c 8d 9h 10s Jc Kd Kh As";
+    sitDown({"an", "binh"});
+    deal(cards, "an");
+    bench.run(4);
+    finish(result("an", 2, cards, 9000, 5200) + ", " + result("binh", -1, cards, 2400, -5200));
+    bench.run(3);
+    size_t shown = 0;
+    for (auto& layer : table->children()) {
+        for (auto& card : layer->children()) {
+            if (!engine::as<Card>(card.get()) || !card->isVisible()) continue;
+            ++shown;
+            EXPECT_GE(areaOf(card).left(), 0);
+            EXPECT_LE(areaOf(card).right(), GetParam());
+        }
+    }
+    EXPECT_EQ(shown, 13u);
+}
+
 TEST_P(Places, TheNumbersOfCardsFollowWhoMovesToAnotherSeat) {
     const auto holding = [](const std::string& name, const std::string& cards) {
         return StringUtil::replaceAll(seat(name), "}", ", 'Arr': " + cards + "}");
