@@ -71,12 +71,12 @@ void GameListView::onSelectGame(engine::Node*, int gameId) {
     }
     SocketSend::sendSelectGame(gameId);
     session().curGameId = gameId;
-    gameSelected = true;
     engine::trace("click selectgame ok");
     screens().showProgressLayer(true, 10);
 
-    if (gameRow(gameId).hasLobby && user().vip > 0 && !session().isPlayNowAfterLtv) return openLobby(gameId);
-    // The answer to the choice asks for a seat.
+    // Without a lobby the answer to the choice asks for a seat.
+    gameSelected = !gameRow(gameId).hasLobby || user().vip == 0 || session().isPlayNowAfterLtv;
+    if (!gameSelected) return openLobby(gameId);
     VUQSocketIO::getInstance()->emitSIOCCC("test", engine::format("ActionPlayNow_%d", gameId));
     lobbyHolder->setVisible(false);
     gameStrip->setVisible(true);

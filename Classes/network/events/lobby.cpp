@@ -35,11 +35,10 @@ void takeBetLevels(Event event) {
     }
     GameListView* const games = screens().gameListView;
     if (!games) return;
-    if (user().vip > 0 && !session().isPlayNowAfterLtv && currentGame().hasLobby) {
+    if (std::exchange(games->gameSelected, false)) {  // once for each choice, however often it is answered
+        if (!screens().gameView) games->onPlayNow(nullptr);
+    } else if (user().vip > 0 && currentGame().hasLobby) {
         games->updateListBet();
-        screens().closeProgressLayer();
-    } else if (std::exchange(games->gameSelected, false) && !screens().gameView) {
-        games->onPlayNow(nullptr);  // once for each choice, however often the server answers
     }
     session().isPlayNowAfterLtv = false;
 }
