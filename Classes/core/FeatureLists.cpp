@@ -54,9 +54,9 @@ std::optional<std::string> newest(const engine::HttpResponse& response, const Pl
     return engine::store::getText(key);
 }
 
-void openPopup(POPUP_TYPE popup) {
-    GameUIManager::getInstance()->closeProgressLayer();
-    GameUIManager::getInstance()->addRunningPopup(popup);
+void openPopup(POPUP_TYPE popup, Answer list) {
+    auto& screens = *GameUIManager::getInstance();
+    if (screens.takeAnswer(list)) screens.addRunningPopup(popup);
 }
 
 template <class Row>
@@ -170,7 +170,7 @@ void LoadingConfig::reponseConfig_PM(const engine::HttpResponse& response) {
 
 void LoadingConfig::handleRQConfig_PM(const std::string& text) {
     readShopList(text);
-    openPopup(POPUP_TYPE::SHOP);
+    openPopup(POPUP_TYPE::SHOP, Answer::shop);
 }
 
 void LoadingConfig::readStoredShopList() {
@@ -206,7 +206,7 @@ void LoadingConfig::handleRQConfig_DT(const std::string& text) {
             group->child.push_back(readCashGroup(child, *group));
         config.listDataDT.push_back(group);
     }
-    openPopup(POPUP_TYPE::CASH_OUT);
+    openPopup(POPUP_TYPE::CASH_OUT, Answer::cashOut);
 }
 
 // --- Benefits

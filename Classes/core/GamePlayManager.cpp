@@ -90,6 +90,7 @@ std::string GamePlayManager::getCurrentSceneName() {
 
 void GamePlayManager::setCurView(int view) {
     curView = GameUIManager::getInstance()->gameView ? curGameId : view;
+    GameUIManager::getInstance()->goOn();
     if (isLogin) VUQSocketIO::getInstance()->emitUpdateInfo();
     Tracking::logEvent();
 }

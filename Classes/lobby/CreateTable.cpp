@@ -123,6 +123,6 @@ void CreateTable::sendCreate() {
                                            engine::format("ActionPlayCreate_%d", session().curGameId));
     const std::string password = passwordBox->text();
     if (isPrivate && password.empty()) return screens().showConfirmDialog(CFS("txt_pass_create_private"));
-    screens().showProgressLayer(true, 2);
+    screens().waitFor(Answer::seat, true, 2);
     SocketSend::sendCreateTable(levels[levelIndex]->mark, "", password);
 }

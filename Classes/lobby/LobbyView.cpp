@@ -48,13 +48,13 @@ void report(const char* name) {
 
 void askForSeat(int64_t stake) {
     SocketSend::sendChangeTable(stake, 0);
-    screens().showProgressLayer(true, 5);
+    screens().waitFor(Answer::seat, true, 5);
 }
 
 // The answer is a seat, or the question for a password.
 void askForTable(int tableId) {
     SocketSend::sendCheckPass(tableId);
-    screens().showProgressLayer(true, 5);
+    screens().waitFor(Answer::seat, true, 5);
 }
 
 void askForRoom(int tableId) {
@@ -200,7 +200,7 @@ void LobbyView::initBottomBar() {
     const auto play = ui::button(IMG_LOBBY_BTN_PLAYNOW_PNG, [] {
         report("ActionPlayNow_%d");
         SocketSend::sendPlayNow(session().curGameId);
-        screens().showProgressLayer(true, 5);
+        screens().waitFor(Answer::seat, true, 5);
     });
     bar->add(play, bar->centre());
     play->add(outlined(CFS("txt_quick_play"), 35), ui::at(play, 0.5f, 0.5f));

@@ -316,7 +316,7 @@ void LoginView::onPlayNow(engine::Node*) {
     playNowLock = true;
     run(engine::after(lockSeconds, [this] { playNowLock = false; }));
     ui::clicked("ClickLogin_Continue", SOUNDS_CLICK_MP3, "test");
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::login, false, 10);
     session().isLoginFace = session().isLoginApple = false;
     session().isLoginPlayNow = true;
 

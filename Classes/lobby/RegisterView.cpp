@@ -132,7 +132,7 @@ bool RegisterView::isFilled() {
 void RegisterView::registerAccount() {
     ui::clicked("ClickSendRegister_%s", nullptr);
     if (!isFilled()) return;
-    screens().showProgressLayer(true, 10);
+    screens().waitFor(Answer::account, true, 10);
     session().regAccount = firstBox->text();
     session().regPassword = secondBox->text();
     SocketSend::sendRegPlayNow(session().regAccount, session().regPassword);
@@ -141,14 +141,14 @@ void RegisterView::registerAccount() {
 void RegisterView::rename() {
     ui::clicked("ClickSendRename_%s", nullptr);
     if (firstBox->text().empty()) return screens().showConfirmDialog(CFS("login_empty"));
-    screens().showProgressLayer(true, 10);
+    screens().waitFor(Answer::account, true, 10);
     SocketSend::sendChangeName(firstBox->text());
 }
 
 void RegisterView::changePassword() {
     ui::clicked("ClickSendChangePass_%s", nullptr);
     if (!isFilled()) return;
-    screens().showProgressLayer(true, 10);
+    screens().waitFor(Answer::account, true, 10);
     session().newPassword = secondBox->text();
     SocketSend::sendChangePass(firstBox->text(), session().newPassword);
 }

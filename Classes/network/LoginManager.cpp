@@ -60,7 +60,7 @@ const std::string& password() {
 void signIn(const std::string& host, bool isNewAccount) {
     // Only a seat that the server gives after the login opens a table.
     if (screens().gameView) screens().backToLogin();
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::login, false, 10);
     auto& socket = *Socket::getInstance();
     socket.transport->closeSocket();
     socket.emptyRequestQueue();

@@ -88,7 +88,10 @@ void SocketReceive::handleForcedLogoutPacket(wire::ProtocolObject* packet) {
 
 void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
     const auto& answer = as<JoinResponsePacket>(packet);
-    if (screens().gameView) return screens().closeProgressLayer();
+    if (screens().gameView) {
+        screens().takeAnswer(Answer::seat);
+        return;
+    }
     if (!session().isLogin || session().isLoggingIn) return;  // the next login brings him back to his seat
     if (answer.status == 0) session().joinedTableId = answer.tableId;
     const bool isForThisGame =
@@ -98,13 +101,14 @@ void SocketReceive::handleJoinResponsePacket(wire::ProtocolObject* packet) {
         if (answer.status == 0) SocketSend::sendBackGame();  // else he would play without seeing it
         return;
     }
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::seat);
     engine::trace("======================join status: %d , tableid:  %d, code:  %d, seat:  %d",
                   int(answer.status), answer.tableId, answer.code, answer.seat);
     const bool isAskedForPassword = std::exchange(session().isCheckPass, false);
     const bool isPasswordSent = std::exchange(session().isPasswordSent, false);
     if (answer.status == 0) {
         seatRequests::sitDown(answer.tableId);
+        screens().closeProgressLayer();  // whatever else he waited for
         screens().showGame();
         if (!screens().gameView) {  // there is no such game here
             SocketSend::sendBackGame();
@@ -137,6 +141,8 @@ void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
                        "LeavePacket");
         return;
     }
+    // A second answer to Back: he sits at another table by now.
+    if (screens().gameView && answer.tableId != session().joinedTableId) return;
     seatRequests::standUp();
     screens().pendingLeaveReport = json::Object()
                                        .add("tableid", answer.tableId)

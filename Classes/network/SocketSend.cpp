@@ -122,7 +122,7 @@ void SocketSend::toTable(Members members) {
 
 void SocketSend::sendSelectGame(int gameId) {
     engine::store::set("curGameId", gameId);
-    seatRequests::addChoice();
+    seatRequests::addChoice(gameId);
     toServer({{"evt", "selectG2"}, {"gameid", gameId}});
 }
 

@@ -4,12 +4,18 @@
 #include <vector>
 
 #include "core/managers.h"
+#include "network/pending.h"
 
 namespace {
 
-constexpr int choice = -1;
-std::vector<int> unanswered;  // in the order in which they were sent: a choice, or the game of a seat
-int lastGame = 0;             // in which a seat was asked for that hasn't come
+struct Request {
+    bool isForSeat;  // else the choice of a game
+    int gameId;
+};
+std::vector<Request> unanswered;  // in the order in which they were sent
+Pending newestChoice;
+int knownGame = 0;  // to the server, as its last answer shows
+int lastGame = 0;   // in which a seat was asked for that hasn't come
 
 struct {
     int id = 0, gameId = 0;  // without a game: he has left it
@@ -20,19 +26,21 @@ void mayReturnToLeftTable() {
     if (!ownTable.gameId) ownTable = {};
 }
 
-bool isForSeat(int request) {
-    return request != choice;
+// The oldest request of that kind has its answer now. False if there is none.
+bool answerOldest(bool isForSeat) {
+    const auto first = std::ranges::find(unanswered, isForSeat, &Request::isForSeat);
+    if (first == unanswered.end()) return false;
+    knownGame = first->gameId;
+    unanswered.erase(unanswered.begin(), first + 1);
+    if (std::ranges::count(unanswered, false, &Request::isForSeat) == 0) newestChoice.answered();
+    return true;
 }
 
 // Of the oldest request for a seat, which has its answer now.
 int answeredGame() {
-    int gameId = lastGame ? lastGame : session().curGameId;
-    const auto first = std::ranges::find_if(unanswered, isForSeat);
-    if (first != unanswered.end()) {
-        gameId = *first;
-        unanswered.erase(unanswered.begin(), first + 1);
-    }
-    if (std::ranges::none_of(unanswered, isForSeat)) lastGame = 0;
+    int gameId = lastGame ? lastGame : seatRequests::isChoosing() ? knownGame : session().curGameId;
+    if (answerOldest(true)) gameId = knownGame;
+    if (std::ranges::count(unanswered, true, &Request::isForSeat) == 0) lastGame = 0;
     return gameId;
 }
 
@@ -40,23 +48,29 @@ int answeredGame() {
 
 void seatRequests::forgetAll() {
     unanswered.clear();
+    newestChoice.answered();
+    knownGame = session().curGameId;
     lastGame = 0;
 }
 
-void seatRequests::addChoice() {
+void seatRequests::addChoice(int gameId) {
     mayReturnToLeftTable();
-    unanswered.push_back(choice);
+    unanswered.push_back({false, gameId});
+    newestChoice.sent();
 }
 
 void seatRequests::confirmChoice() {
-    const auto first = std::ranges::find(unanswered, choice);
-    if (first != unanswered.end()) unanswered.erase(unanswered.begin(), first + 1);
+    answerOldest(false);
+}
+
+bool seatRequests::isChoosing() {
+    return session().isChangingServer || (newestChoice.isOpen() && knownGame != session().curGameId);
 }
 
 void seatRequests::add() {
     mayReturnToLeftTable();
     lastGame = session().curGameId;
-    unanswered.push_back(lastGame);
+    unanswered.push_back({true, lastGame});
 }
 
 bool seatRequests::takeSeat(int tableId) {
@@ -68,6 +82,11 @@ bool seatRequests::takeSeat(int tableId) {
 
 bool seatRequests::takeRefusal() {
     return !session().isChangingServer && answeredGame() == session().curGameId;
+}
+
+// If it isn't, the seat comes before the levels of the next game that he chooses.
+void seatRequests::mayBeRefused() {
+    lastGame = 0;
 }
 
 void seatRequests::sitDown(int tableId) {

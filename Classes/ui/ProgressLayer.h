@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/node.h"
+#include "ui/types.h"
 
 class ProgressLayer : public engine::Node {
 public:
@@ -21,6 +22,7 @@ public:
     float autoHideTime = 20;
     bool autoHide = false;
     bool checkConnection = true;
+    Answer answer = Answer::none;  // that ends it
     std::function<void()> okCallback;
 
 private:

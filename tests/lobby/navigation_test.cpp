@@ -1,4 +1,7 @@
 // The way from the first start to a chair at a table, by taps alone.
+#include <set>
+
+#include "core/LoadingConfig.h"
 #include "core/managers.h"
 #include "engine/audio.h"
 #include "lobby/JoinTable.h"
@@ -11,7 +14,29 @@
 
 namespace {
 
-struct LobbyNavigation : testing::Test, LobbyFixture {};
+struct LobbyNavigation : testing::Test, LobbyFixture {
+    // On the game list, from where every game opens at once, and the server says only what the test tells it.
+    void enterScripted(int vip = 1) {
+        createAccount(vip, 1'000'000);
+        enter();
+        for (auto& game : gameRows()) session().mapGameUpdated[game.id] = true;
+        server.isScripted = true;
+    }
+    void pick(int gameId) { screens().gameListView->onGameItemClick(gameId); }
+    void tell(std::string_view event) {
+        server.tell(event);
+        bench.run(0.3);
+    }
+    void tellLevels() { tell(R"({"evt": "ltv", "data": "[{\"mark\": 1000}]"})"); }
+    void giveSeat(int tableId) {
+        server.send(wire::make<io_protocol::JoinResponsePacket>(tableId, int8_t{0}, 0, 0));
+        bench.run(0.3);
+    }
+    void letGo(int tableId) {
+        server.send(wire::make<io_protocol::LeaveResponsePacket>(tableId, 0, 0));
+        bench.run(0.3);
+    }
+};
 
 }  // namespace
 
@@ -256,6 +281,134 @@ TEST_F(LobbyNavigation, ASeatThatNobodyAskedForIsInTheGameThatHeLooksAt) {
     choose(8802);
     EXPECT_EQ(seat(1), 8802) << "his last request has had its answer";
     EXPECT_EQ(server.count("autoExit"), 1);
+}
+
+TEST_F(LobbyNavigation, OnlyItsOwnAnswerEndsAWait) {
+    enterScripted();
+    using enum Answer;
+    const std::pair<const char*, std::set<Answer>> cases[] = {
+        {R"({"evt": "ltv", "data": "[]"})", {game}},
+        {R"({"evt": "10", "Cmd": "A table of that stake is full"})", {seat, account}},
+        {R"({"evt": "13", "Cmd": "That costs 5 chips", "Ag": 5})", {seat, account}},
+        {R"({"evt": "checkPass", "checked": true, "tid": 3})", {seat}},
+        {R"({"evt": "followfind", "status": false, "data": "Nobody"})", {player}},
+        {R"({"evt": "changepass", "error": 0})", {account}},
+        {R"({"evt": "RUF"})", {account}},
+        {R"({"idevt": 202})", {account}},
+        {R"({"evt": "20", "data": "[]"})", {}},
+        {R"({"evt": "22", "data": "[]"})", {}},
+        {R"({"evt": "31", "AG": 5})", {}},
+    };
+    for (auto& [event, ended] : cases) {
+        for (const Answer awaited : {login, game, seat, shop, cashOut, player, guests, account}) {
+            screens().waitFor(awaited, true, 5);
+            tell(event);
+            EXPECT_EQ(!screens().progressLayer, ended.contains(awaited)) << event << int(awaited);
+            screens().clearAllPopup();
+            screens().clearAllSysPop();
+        }
+    }
+}
+
+TEST_F(LobbyNavigation, TheShopOpensOnlyForWhoStillWaitsForIt) {
+    enterScripted();
+    const auto listComes = [this] {
+        LoadingConfig::getInstance()->handleRQConfig_PM("[]");
+        bench.run(0.5);
+        return GameUIManager::livePopup(POPUP_TYPE::SHOP);
+    };
+    servers.web.silentPaths = {"/infoChip"};
+    screens().gameListView->onAddGold();
+    BasePopup* const shop = listComes();
+    ASSERT_TRUE(shop);
+    ASSERT_EQ(listComes(), shop) << "he may be typing a card's number there";
+    shop->onBack();
+    bench.run(0.5);
+
+    screens().gameListView->onAddGold();
+    giveSeat(1);
+    ASSERT_TRUE(screens().gameView);
+    EXPECT_FALSE(screens().progressLayer);
+    EXPECT_FALSE(listComes());
+
+    screens().gameListView->onAddGold();
+    server.cut();
+    bench.run(0.5);
+    ASSERT_TRUE(screens().loginView);
+    EXPECT_FALSE(listComes());
+    EXPECT_TRUE(screens().progressLayer) << "the login goes on under it";
+}
+
+TEST_F(LobbyNavigation, WhatTheLastLobbyIsToldOpensNothingInTheNext) {
+    enterScripted();
+    pick(9009);
+    tellLevels();
+    const auto hearsOfTables = [this] {
+        tell(R"({"evt": "ivp", "N": "lan", "AG": 1000, "TID": 5, "AGU": 4000})");
+        tell(R"({"evt": "roomVip", "data": "[{\"id\": 5, \"mark\": 70000}]"})");
+        const bool isInvited = screens().inviteDialog, hasRoom = bench.shows("70,000");
+        EXPECT_EQ(isInvited, hasRoom);
+        screens().clearAllSysPop();
+        return isInvited;
+    };
+    EXPECT_TRUE(hearsOfTables());
+    screens().lobbyView->findTableBox->setText("5");
+    bench.tap("img/lobby/btn_search.png");
+    pick(9500);
+    EXPECT_FALSE(hearsOfTables());
+    tell(R"({"evt": "checkPass", "checked": true, "tid": 5})");
+    EXPECT_FALSE(JoinTable::getInstance());
+    giveSeat(5);
+    EXPECT_FALSE(screens().gameView) << "that nobody has asked for";
+    EXPECT_EQ(server.count("autoExit"), 1);
+    tellLevels();
+    EXPECT_TRUE(hearsOfTables());
+
+    pick(9009);  // never answered
+    bench.run(8);
+    for (int i = 0; i < 4; ++i) {  // though the server speaks
+        server.send(io_protocol::PingPacket(1));
+        bench.run(2);
+    }
+    EXPECT_TRUE(hearsOfTables());
+}
+
+// The message may be about something else; then the seat is still to come.
+TEST_F(LobbyNavigation, ASeatThatComesAfterAMessageKeepsItsGame) {
+    enterScripted();
+    pick(8803);  // which has no lobby
+    tellLevels();
+    ASSERT_EQ(server.count("searchT"), 1);
+    tell(R"({"evt": "10", "Cmd": "Good evening"})");
+    pick(1111);
+    giveSeat(1);
+    EXPECT_FALSE(screens().gameView);
+    EXPECT_EQ(server.count("autoExit"), 1);
+    tellLevels();
+    giveSeat(2);
+    EXPECT_TRUE(screens().gameView);
+}
+
+TEST_F(LobbyNavigation, ASecondAnswerToBackLeavesTheNextTableOpen) {
+    enterScripted();
+    pick(9009);
+    tellLevels();
+    for (const int tableId : {1, 2}) {
+        SocketSend::sendPlayNow(9009);
+        giveSeat(tableId);
+        letGo(1);
+        EXPECT_EQ(bool(screens().gameView), tableId == 2);
+    }
+    letGo(2);
+    EXPECT_FALSE(screens().gameView);
+}
+
+TEST_F(LobbyNavigation, AFirstVipLevelOnTheWayToATableDoesNotStopHim) {
+    enterScripted(0);
+    pick(9009);
+    tell(R"({"evt": "uvip", "AG": 500})");
+    tellLevels();
+    EXPECT_EQ(server.count("searchT"), 1);
 }
 
 TEST_F(LobbyNavigation, AChangeOfServerLosesNoRequest) {

@@ -126,6 +126,7 @@ TEST_F(Refusals, ThePasswordIsDoubtedOnlyWhenOneWasTyped) {
         server.send(refusal);
         bench.run(1);
     };
+    screens().waitFor(Answer::seat, true, 5);
     server.tell(R"({"evt": "checkPass", "checked": true, "tid": 5})");
     refuseJoin();
     ASSERT_TRUE(JoinTable::getInstance());

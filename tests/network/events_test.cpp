@@ -314,6 +314,7 @@ TEST_F(Events, BetLevelsLeadToTheLobbyOrToATable) {
     tell(R"({"evt": "checkPass", "checked": true})");
     EXPECT_FALSE(GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE));
     EXPECT_EQ(session().passTableId, 0);
+    screens().waitFor(Answer::seat, true, 5);
     tell(R"({"evt": "checkPass", "checked": true, "tid": 3})");
     EXPECT_EQ(session().passTableId, 3);
     SocketSend::sendJoinTable(3, "42");

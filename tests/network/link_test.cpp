@@ -326,7 +326,7 @@ TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
     };
     choose(9500);
     SocketSend::sendCheckPass(7);
-    screens().showProgressLayer(true, 5);
+    screens().waitFor(Answer::seat, true, 5);
     server.send(wire::make<JoinResponsePacket>(7, int8_t{-1}, 1, 3));
     bench.run(0.3);
     EXPECT_TRUE(bench.shows(CFS("show_join_error")));
@@ -336,7 +336,7 @@ TEST_F(Link, ARefusalAnswersTheRequestForASeat) {
                                R"({"evt": "checkPass", "checked": true, "tid": 9})"}) {
         choose(9500);
         SocketSend::sendCheckPass(9);
-        screens().showProgressLayer(true, 5);
+        screens().waitFor(Answer::seat, true, 5);
         server.tell(answer);
         bench.run(0.3);
         choose(9009);

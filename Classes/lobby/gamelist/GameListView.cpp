@@ -254,13 +254,13 @@ void GameListView::openBanners() {
 
 void GameListView::onAddGold(engine::Node* sender) {
     heard(sender, "ClickShop_%s", "test");
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::shop, false, 10);
     LoadingConfig::getInstance()->loadConfig_PM(config().infoChip);
 }
 
 void GameListView::onDt(engine::Node* sender) {
     ui::clicked("", sender ? SOUNDS_CLICK_MP3 : nullptr);
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::cashOut, false, 10);
     LoadingConfig::getInstance()->loadConfig_DT(config().infoDT);
 }
 

@@ -72,7 +72,7 @@ void GameListView::onSelectGame(engine::Node*, int gameId) {
     SocketSend::sendSelectGame(gameId);
     session().curGameId = gameId;
     engine::trace("click selectgame ok");
-    screens().showProgressLayer(true, 10);
+    screens().waitFor(Answer::game, true, 10);
 
     // Without a lobby the answer to the choice asks for a seat.
     gameSelected = !gameRow(gameId).hasLobby || user().vip == 0 || session().isPlayNowAfterLtv;
@@ -138,7 +138,7 @@ void GameListView::openLobby(int gameId) {
 void GameListView::onPlayNow(engine::Node* sender) {
     engine::trace("on play now");
     ui::clicked("ClickPlayNow_%s", sender ? SOUNDS_CLICK_MP3 : nullptr);
-    screens().showProgressLayer(true, 10);
+    screens().waitFor(Answer::seat, true, 10);
     SocketSend::sendPlayNow(session().curGameId);
 }
 
@@ -163,7 +163,7 @@ void GameListView::updateListBet() {
     SystemMessage::getInstance()->setYPosition(0, true);
     if (session().isChangeTable && !screens().gameView) {  // he has left the old table
         session().isChangeTable = false;
-        screens().showProgressLayer(true, 10);
+        screens().waitFor(Answer::seat, true, 10);
         SocketSend::sendChangeTable(session().stake, session().tableId);
         engine::trace("on change table ok");
     } else if (session().isInLobby) {

@@ -68,7 +68,7 @@ void answerShare(Event event) {
 }
 
 void answerPassword(Event event) {
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::account);
     // After a refusal the new password stays: a second request may be on its way.
     if (json::integer(event, "error") != 1) return screens().showConfirmDialog(CFS("error_change_pass"));
     if (auto* profile = ProfileView::getInstance()) profile->removeNodeChange();
@@ -97,7 +97,7 @@ void answerFace(Event event) {
 }
 
 void answerName(Event event) {
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::account);
     const std::string name = json::text(event, "U");
     if (name.empty()) return;
     if (guest::isSignedIn()) {

@@ -25,7 +25,7 @@ namespace {
 void takeBetLevels(Event event) {
     if (session().isChangingServer) return;  // the next server tells its own
     seatRequests::confirmChoice();
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::game);
     store::set("curServerIp", session().curGameIp);
     store::set("curGameId", session().curGameId);
     if (!json::member(event, "data").IsNull()) {
@@ -78,6 +78,7 @@ void showInvitation(Event event) {
     if (session().curView != views::lobby || !config().isAcceptInvite || !tableId) return;
     engine::trace("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
+    if (seatRequests::isChoosing()) return;
     if (LobbyView* const view = screens().lobbyView) {
         view->showInvite(displayName.empty() ? name : displayName, bounded::amount(event, "AG"), tableId,
                          bounded::amount(event, "AGU"));
@@ -113,12 +114,14 @@ void takeRooms(Event event) {
 void takeVipRooms(Event event) {
     engine::trace("--->   %s", json::text(event, "data").c_str());
     takeRooms(event);
+    if (seatRequests::isChoosing()) return;
     if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListRoomVip();
 }
 
 void takePrivateRooms(Event event) {
     takeRooms(event);
     for (auto& room : lists().listPrivateData) {
+    if (seatRequests::isChoosing()) return;
         room->isPrivate = false;
         room->minAgCon = 0;
     }
@@ -130,8 +133,8 @@ void takePrivateRooms(Event event) {
 void askForPassword(Event event) {
     const int tableId = json::integer(event, "tid");
     if (!json::boolean(event, "checked") || !tableId) return;
-    seatRequests::takeRefusal();  // the password asks anew
-    screens().closeProgressLayer();
+    const bool isForThisGame = seatRequests::takeRefusal();  // the password asks anew
+    if (!isForThisGame || !screens().takeAnswer(Answer::seat)) return;
     session().passTableId = tableId;
     screens().addPopupJoinTable();
     session().isCheckPass = true;

@@ -17,7 +17,6 @@
 #include "popups/social/senders.h"
 #include "table/chat/ChatText.h"
 #include "table/view/GameView.h"
-#include "ui/ProgressLayer.h"
 
 namespace json = engine::json;
 
@@ -141,14 +140,10 @@ void HandleServicePacket::handlerDataChatWorld(Event event, bool isHistory) {
 namespace events {
 namespace {
 
-void takeMailList(Event event) {
-    screens().closeProgressLayer();
-    HandleServicePacket::handlerMailData(event);
-}
-
 void showServerMessage(Event event) {
-    if (screens().progressLayer) seatRequests::takeRefusal();  // he may have waited for a seat
-    screens().closeProgressLayer();
+    // It may refuse what he has asked for.
+    if (screens().takeAnswer(Answer::seat)) seatRequests::mayBeRefused();
+    screens().takeAnswer(Answer::account);
     HandleServicePacket::handlerMessageCmd(event);
 }
 
@@ -175,9 +170,13 @@ void sortMails(Records<MailData>& mails) {
 
 std::span<const Handler> mailEvents() {
     static constexpr Handler handlers[] = {
-        {"10", showServerMessage},     {"13", showMessageAndPurse}, {"16", addChatMessage},
-        {"getChatWorld", replaceChat}, {"20", takeMailList},        {"21", takeMailList},
-        {"22", takeMailList},
+        {"10", showServerMessage},
+        {"13", showMessageAndPurse},
+        {"16", addChatMessage},
+        {"getChatWorld", replaceChat},
+        {"20", HandleServicePacket::handlerMailData},
+        {"21", HandleServicePacket::handlerMailData},
+        {"22", HandleServicePacket::handlerMailData},
     };
     return handlers;
 }

@@ -57,7 +57,7 @@ void answerRegistration(Event event) {
     } else {
         screens().showConfirmDialog(json::text(event, "msg"));
     }
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::account);
 }
 
 void takeBankBalance(Event event) {
@@ -66,7 +66,7 @@ void takeBankBalance(Event event) {
 }
 
 void moveBankChips(Event event) {
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::account);
     if (!json::boolean(event, "status")) {
         return screens().showConfirmDialog(json::text(event, "msg"));
     }

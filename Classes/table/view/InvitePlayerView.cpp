@@ -43,12 +43,12 @@ void InvitePlayerView::initView() {
     listView = list;
 
     screens().invitePlayersOpen = true;
-    screens().showProgressLayer(true, 1);
+    screens().waitFor(Answer::guests, true, 1);
 }
 
 void InvitePlayerView::reloadData() {
     if (!listView) return trace("ivp------->chua tao listview");
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::guests);
     listView->removeRows();
     for (size_t i = 0; i < listInviteData.size(); ++i) {
         if (!listInviteData[i]->invited) listView->append(row(i));
@@ -115,5 +115,5 @@ void InvitePlayerView::onRefresh(Node*) {
     listInviteData.clear();
     listView->removeRows();
     SocketSend::sendInvitesListRequest(stake());
-    screens().showProgressLayer(true, 2);
+    screens().waitFor(Answer::guests, true, 2);
 }

@@ -17,7 +17,7 @@ namespace {
 
 void openShop(const std::string& group) {
     config().shopItemKey = group;
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::shop, false, 10);
     LoadingConfig::getInstance()->loadConfig_PM(config().infoChip);
 }
 

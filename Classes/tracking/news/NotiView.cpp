@@ -43,7 +43,7 @@ ViewBanner& countersOf(const std::string& id) {
 
 void askForSeat(int stake) {
     if (stake >= 1) return SocketSend::sendPlayBet(stake, 0);
-    screens().showProgressLayer(false, 10);
+    screens().waitFor(Answer::seat, false, 10);
     SocketSend::sendPlayNow(session().curGameId);
 }
 

@@ -83,8 +83,8 @@ public:
     std::vector<engine::Weak<DialogUtil>> listDialog;
     engine::Weak<DialogUtil> inviteDialog;  // the lobby's invitation to a table
 
-    // --- Waiting for an answer. Once the layer has hidden itself the answer still counts, until he goes on to
-    // something else.
+    // --- Waiting for an answer. Once the layer has hidden itself the answer still counts, until he goes on
+    // to something else.
     void waitFor(Answer answer, bool autoHide, float seconds);  // in place of what he waited for
     bool takeAnswer(Answer answer);                             // false: he doesn't wait for it any more
     void goOn();                                                // to another screen or popup

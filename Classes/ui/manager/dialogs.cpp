@@ -75,15 +75,16 @@ void GameUIManager::showToast(const std::string& text) {
 // --- Waiting for an answer
 
 void GameUIManager::waitFor(Answer answer, bool autoHide, float seconds) {
-    if (awaited != answer) closeProgressLayer();
-    awaited = answer;
+    if (progressLayer && progressLayer->answer != answer) closeProgressLayer();
     showProgressLayer(autoHide, seconds);
+    if (progressLayer) progressLayer->answer = answer;
+    awaited = answer;
 }
 
 bool GameUIManager::takeAnswer(Answer answer) {
     if (awaited != answer) return false;
     awaited = Answer::none;
-    closeProgressLayer();
+    if (progressLayer && progressLayer->answer == answer) closeProgressLayer();
     return true;
 }
 

@@ -174,7 +174,7 @@ void ProfileView::updateMoney() {
 }
 
 void ProfileView::removeNodeChange() {
-    screens().closeProgressLayer();
+    screens().takeAnswer(Answer::account);
 }
 
 void ProfileView::showNewName(const std::string& name) {
