@@ -76,9 +76,9 @@ void showInvitablePlayers(Event event) {
 void showInvitation(Event event) {
     const int tableId = json::integer(event, "TID");
     if (session().curView != views::lobby || !config().isAcceptInvite || !tableId) return;
+    if (seatRequests::isChoosing()) return;
     engine::trace("vao hien thong bao moi choi roi");
     const std::string name = json::text(event, "N"), displayName = json::text(event, "displayName");
-    if (seatRequests::isChoosing()) return;
     if (LobbyView* const view = screens().lobbyView) {
         view->showInvite(displayName.empty() ? name : displayName, bounded::amount(event, "AG"), tableId,
                          bounded::amount(event, "AGU"));
@@ -112,16 +112,16 @@ void takeRooms(Event event) {
 }
 
 void takeVipRooms(Event event) {
+    if (seatRequests::isChoosing()) return;
     engine::trace("--->   %s", json::text(event, "data").c_str());
     takeRooms(event);
-    if (seatRequests::isChoosing()) return;
     if (LobbyView* const lobby = screens().lobbyView) lobby->reloadListRoomVip();
 }
 
 void takePrivateRooms(Event event) {
+    if (seatRequests::isChoosing()) return;
     takeRooms(event);
     for (auto& room : lists().listPrivateData) {
-    if (seatRequests::isChoosing()) return;
         room->isPrivate = false;
         room->minAgCon = 0;
     }
