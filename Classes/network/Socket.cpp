@@ -3,14 +3,17 @@
 #include <algorithm>
 #include <chrono>
 #include <optional>
+#include <string_view>
 #include <thread>
 
 #include "core/managers.h"
 #include "engine/clock.h"
+#include "engine/json.h"
 #include "engine/log.h"
 #include "network/SocketReceive.h"
 #include "protocol/packets/ProtocolObjectFactory.h"
 #include "protocol/packets/SystemPackets.h"
+#include "protocol/packets/TransportPackets.h"
 
 namespace {
 
@@ -19,6 +22,26 @@ constexpr size_t longestFrame = 400'000'000;
 constexpr float secondsBetweenLosses = 3;  // a server that closes every link gets no more logins than that
 
 std::optional<int64_t> handledArrival;
+
+// Everybody can write to a player, and faster than one frame every 0.1 s. As long as so many wait, talk takes
+// no time from what comes behind it.
+constexpr size_t unhurriedFrames = 10;
+constexpr int mostFramesAtOnce = 100;
+
+// The last is what each private message asks for.
+constexpr std::string_view talk[] = {"chattable", "16", "message", "messagelist"};
+
+bool isTalk(const wire::ProtocolObject& packet) {
+    const auto isNamed = [](const wire::WireBuffer& event) {
+        const engine::json::Document read =
+            engine::json::parse({reinterpret_cast<const char*>(event.data()), event.size()});
+        return std::ranges::count(talk, engine::json::text(read, "evt")) > 0;
+    };
+    if (const auto* event = dynamic_cast<const io_protocol::GameTransportPacket*>(&packet))
+        return isNamed(event->gameData);
+    const auto* const event = dynamic_cast<const io_protocol::ServiceTransportPacket*>(&packet);
+    return event && isNamed(event->serviceData);
+}
 
 }  // namespace
 
@@ -126,32 +149,40 @@ bool Socket::isLostData(const wire::ProtocolObject* packet, const wire::WireBuff
 void Socket::dispatchResponseCallbacks(float seconds) {
     secondsUntilNextLoss = std::max(secondsUntilNextLoss - seconds, 0.f);
     const bool isAtEnd = hasEnded();  // asked first: then all that came before it is in the queue
-    wire::WireBuffer frame;
-    int64_t arrival = 0;
-    {
-        std::lock_guard lock(receiveMutex);
-        if (!receiveQueue.empty()) {
-            frame = std::move(receiveQueue.front().bytes);
-            arrival = receiveQueue.front().arrival;
-            receiveQueue.pop_front();
-            waitingBytes -= frame.size();
-        }
-    }
-    if (frame.empty()) {
+    if (countWaiting() == 0) {
         if (isLost || (isAtEnd && connected)) reportLoss();
         return;
     }
-    const auto packet = io_protocol::ProtocolObjectFactory::create(frame);
+    for (int left = mostFramesAtOnce; left > 0 && dispatchNextFrame(); --left) continue;
+}
+
+// True if the one behind it follows at once.
+bool Socket::dispatchNextFrame() {
+    ReceivedFrame frame;
+    {
+        std::lock_guard lock(receiveMutex);
+        if (receiveQueue.empty()) return false;
+        frame = std::move(receiveQueue.front());
+        receiveQueue.pop_front();
+        waitingBytes -= frame.bytes.size();
+    }
+    const auto packet = io_protocol::ProtocolObjectFactory::create(frame.bytes);
     if (!packet) {
         engine::log("OBJECT NULL");
-        return;
+        return false;
     }
     engine::trace("==========================>  %d", packet->classId());
-    if (isDataError(packet.get()) || isLostData(packet.get(), frame)) return;
-    if (!packet->load(frame)) return;
-    handledArrival = arrival;
+    if (isDataError(packet.get()) || isLostData(packet.get(), frame.bytes)) return false;
+    if (!packet->load(frame.bytes)) return false;
+    handledArrival = frame.arrival;
     wire::PacketManager::getInstance()->broadcastPacket(packet.get());
     handledArrival.reset();
+    return countWaiting() >= unhurriedFrames && isTalk(*packet);
+}
+
+size_t Socket::countWaiting() {
+    std::lock_guard lock(receiveMutex);
+    return receiveQueue.size();
 }
 
 // The watchdog connects again in its next frame.

@@ -1,5 +1,5 @@
 // The one link to the game server. A thread of its own receives; everything else happens on the main thread,
-// which is handed one frame every 0.1 s.
+// which is handed one frame every 0.1 s, and what players say at once when many wait.
 #pragma once
 
 #include <atomic>
@@ -53,6 +53,8 @@ private:
     };
 
     void createSocket();
+    bool dispatchNextFrame();
+    size_t countWaiting();
     void reportLoss();
     static void networkThread(Socket* socket);
     bool readPacket();  // false: nothing came

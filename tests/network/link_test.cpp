@@ -114,6 +114,27 @@ TEST_F(Link, WhatArrivedIsHandledAlthoughNothingCanBeSentAnyMore) {
     EXPECT_EQ(user().ag, 77);
 }
 
+// In the world chat and in private everybody can write to him, at the table those who sit there.
+TEST_F(Link, TalkHoldsUpNoTableAndKeepsItsOrder) {
+    giveSeat();
+    constexpr int lines = 200;
+    const auto say = [this](int number) {
+        const std::string text = std::to_string(number);
+        server.tell(R"({"evt": "16", "ID": 5, "N": "binh", "D": ")" + text + "\"}");
+        server.tell(R"({"evt": "message", "data": "{\"fromid\": 5, \"msg\": \"hi\"}"})");
+        server.tell(R"({"evt": "messagelist", "data": "[]"})");
+        server.tellTable(R"({"evt": "chattable", "Name": "binh", "Data": "hi"})");
+    };
+    for (int i = 1; i <= lines; ++i) say(i);
+    server.tell(R"({"evt": "uag", "ag": 77})");
+    EXPECT_TRUE(bench.runUntil([] { return user().ag == 77; }, 2));
+    const auto& chat = lists().listChatWorld;
+    ASSERT_FALSE(chat.empty());
+    for (size_t i = 0; i < chat.size(); ++i)
+        EXPECT_EQ(chat[i]->text, std::to_string(lines - chat.size() + 1 + i));
+    EXPECT_EQ(server.links, 1);
+}
+
 TEST_F(Link, AFloodOfFramesIsDroppedForANewLink) {
     const wire::WireBuffer ping = PingPacket(1).save();
     wire::WireBuffer flood;
