@@ -80,17 +80,18 @@ void signIn(const std::string& host, bool isNewAccount) {
     mirrorSent(descriptor(isNewAccount, false).value(), "LoginPacket");
 }
 
-// A server that restarts is back in a moment. The attempts end with the progress layer, and before it asks
-// the player.
-void signInAgain(int attemptsLeft) {
-    signIn(session().curGameIp, false);
+// A server that restarts is back in a moment, and may close some links before. The attempts end with the
+// progress layer, and before it asks the player.
+void mendLink(int looksLeft) {
     engine::Node* const layer = screens().progressLayer;
-    if (!layer || attemptsLeft == 0) return;
-    const auto tryAgain = [attemptsLeft] {
-        if (!Socket::getInstance()->connected) signInAgain(attemptsLeft - 1);
+    if (!layer || looksLeft == 0) return;
+    const auto look = [looksLeft] {
+        const auto& socket = *Socket::getInstance();
+        if (!socket.connected || socket.hasEnded()) signIn(session().curGameIp, false);
+        mendLink(looksLeft - 1);
     };
     layer->stopActions(nextAttemptTag);
-    layer->run(engine::after(secondsBetweenAttempts, tryAgain), nextAttemptTag);
+    layer->run(engine::after(secondsBetweenAttempts, look), nextAttemptTag);
 }
 
 void makeGuest() {
@@ -109,6 +110,7 @@ bool LoginManager::isClickedPlayNow = false;
 
 void LoginManager::loginGame(const std::string& host) {
     signIn(host, false);
+    mendLink(furtherAttempts);
 }
 
 void LoginManager::regGame() {
@@ -138,7 +140,7 @@ void LoginManager::reconnect() {
     if (session().isLoggingIn || password().empty()) return;  // nobody has signed in yet
     const bool isNewGuest = session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
     if (isNewGuest) return playNow();  // no server knows him yet
-    signInAgain(furtherAttempts);
+    loginGame(session().curGameIp);
 }
 
 void LoginManager::receivedDataLogin() {

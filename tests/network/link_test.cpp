@@ -418,6 +418,30 @@ TEST_F(Link, AServerThatIsAwayForAMomentIsTriedAgain) {
     EXPECT_TRUE(bench.shows(CFS("low_network")));
 }
 
+// A server that starts again closes each link for a while, and still has his seat.
+TEST_F(Link, TheWayBackToHisTableGoesOnHoweverOftenTheLinkIsLost) {
+    double lifetime = 0, closing = 0, opening = 0;
+    bench.alongside([&] {
+        if (!all<LoginRequestPacket>().empty()) {
+            server.forget();
+            closing = bench.now() + lifetime;
+            if (bench.now() < opening) return;
+            closing = 0;
+            acceptLogin();
+            server.send(wire::make<JoinResponsePacket>(7, int8_t{0}, 0, 0));
+        }
+        if (closing > 0 && bench.now() >= closing) server.cut();
+    });
+    giveSeat();
+    for (const double seconds : {0.0, 2.0, 4.0}) {
+        lifetime = seconds;
+        opening = bench.now() + 5;
+        server.cut();
+        ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }, 4));
+        EXPECT_TRUE(bench.runUntil([] { return bool(screens().gameView); }, 10)) << seconds;
+    }
+}
+
 TEST_F(Link, ALossDuringAChangeOfServerIsNotHeldAgainstTheNextLink) {
     const engine::Weak<GameListView> games = screens().gameListView;
     session().isChangingServer = true;
