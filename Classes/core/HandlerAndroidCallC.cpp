@@ -32,6 +32,7 @@ void HandlerAndroidCallC::LoginFacebook(const std::string& token) {
     // A late token finds him on the game list or at a table. The login screen forgets what was his.
     auto* const screens = GameUIManager::getInstance();
     if (screens->gameListView) screens->backToLogin();
+    LoginManager::leaveSilentServer();
     LoginManager::loginGame(session->curGameIp);
 }
 

@@ -337,6 +337,7 @@ void LoginView::onLogin(engine::Node* sender) {
     engine::secrets::set("userPass", password);
     session().isLoginFace = session().isLoginApple = session().isLoginPlayNow = false;
     TrackingManager::SendTracking(TRACKING_TYPE::LoginClick);
+    LoginManager::leaveSilentServer();
     LoginManager::loginGame(session().curGameIp);
 }
 

@@ -1,10 +1,13 @@
 #include "network/LoginManager.h"
 
+#include <algorithm>
+
 #include "core/ConfigLoader.h"
 #include "core/Deployment.h"
 #include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/managers.h"
+#include "engine/clock.h"
 #include "engine/format.h"
 #include "engine/json.h"
 #include "engine/log.h"
@@ -26,6 +29,10 @@ namespace {
 
 constexpr int furtherAttempts = 5, nextAttemptTag = 1;
 constexpr float secondsBetweenAttempts = 3;
+
+// How long a server may leave his logins without an answer. One that may hold his seat is waited for.
+constexpr double longestSilence = 18, longestSilenceSeated = 180;
+double firstUnanswered = 0;  // the engine's time of that login
 
 std::string language() {
     const std::string chosen = chosenLanguage();
@@ -69,6 +76,7 @@ void signIn(const std::string& host, bool isNewAccount) {
 
     // Whoever tries again is neither signed out nor refused any more: a lost link may be mended.
     session().isLogout = screens().isLoginFailed = false;
+    if (session().loginCount == 0) firstUnanswered = engine::frameTime();
     ++session().loginCount;
     engine::store::set("last_login_success", false);
     // Without a link no login is under way, and the next attempt to reconnect may try again.
@@ -108,6 +116,23 @@ void makeGuest() {
 
 bool LoginManager::isClickedPlayNow = false;
 
+void LoginManager::leaveSilentServer() {
+    const double silence = session().loginCount > 0 ? engine::frameTime() - firstUnanswered : 0;
+    if (silence < (seatRequests::mayBeSeated() ? longestSilenceSeated : longestSilence)) return;
+    auto servers = config().listServerIP;
+    const auto isCurrent = [](auto& server) { return server->id == session().curGameId; };
+    std::rotate(servers.begin(), std::ranges::find_if(servers, isCurrent), servers.end());
+    const auto isOther = [](auto& server) {
+        return !server->ip.empty() && server->ip != session().curGameIp;
+    };
+    const auto next = std::ranges::find_if(servers, isOther);
+    if (next == servers.end()) return;
+    session().curGameId = (*next)->id;  // else the configuration would name the last server again
+    session().curGameIp = (*next)->ip;
+    firstUnanswered = engine::frameTime();
+    seatRequests::standUp();  // the other server may have a table of the same number
+}
+
 void LoginManager::loginGame(const std::string& host) {
     signIn(host, false);
     mendLink(furtherAttempts);
@@ -118,6 +143,7 @@ void LoginManager::regGame() {
 }
 
 void LoginManager::playNow() {
+    leaveSilentServer();
     if (!guest::isReadable()) {
         session().password.clear();  // a reconnect would store the last account in the guest's place
         screens().closeProgressLayer();
@@ -140,6 +166,7 @@ void LoginManager::reconnect() {
     if (session().isLoggingIn || password().empty()) return;  // nobody has signed in yet
     const bool isNewGuest = session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
     if (isNewGuest) return playNow();  // no server knows him yet
+    leaveSilentServer();
     loginGame(session().curGameIp);
 }
 

@@ -226,6 +226,29 @@ TEST_F(Login, ASilentServerLeavesTheLoginScreen) {
     EXPECT_EQ(server.links, 1);
 }
 
+// Whoever played Mau Binh last begins at its server, also when both are no more.
+TEST_F(Login, AfterASilentServerTriesAnotherOne) {
+    servers.binhServer.isSilent = true;
+    const std::pair<int, std::string> lastGames[] = {{8044, servers.binhServer.address()}, {1, "127.0.0.1"}};
+    for (auto& [game, host] : lastGames) {
+        session().curGameId = game;
+        session().curGameIp = host;
+        server.links = 0;
+        LoginManager::loginGame(host);
+        ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+        EXPECT_EQ(server.links, 0);
+        bench.run(0.5);
+        bench.tap("OK");
+        bench.run(0.3);
+        ASSERT_EQ(server.links, 1) << game;
+        acceptLogin();
+        bench.run(0.3);
+        EXPECT_EQ(session().curGameIp, server.address());
+        EXPECT_NE(session().curGameId, game);
+        screens().backToLogin();
+    }
+}
+
 TEST_F(Login, SendsWhatWasPaidUntilTheServerConfirmsIt) {
     purchases::setPlayer(7);
     for (const char* name : {"a", "b", "c"}) purchases::keep({std::string("data ") + name, name, ""});
