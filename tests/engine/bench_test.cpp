@@ -48,11 +48,12 @@ TEST(BenchTest, FindsWhatThePlayerSees) {
     }
 }
 
-TEST(BenchTest, RemovesWhatKilledOnesLeave) {
+TEST(BenchTest, RemovesWhatAKilledRunHasLeft) {
     int told[2];
     ASSERT_EQ(pipe(told), 0);
     const pid_t child = fork();
     if (child == 0) {
+        setpgid(0, 0);  // a run of its own
         const Bench bench;
         const std::string& folder = bench.writableFolder();
         if (write(told[1], folder.data(), folder.size()) > 0) raise(SIGKILL);

@@ -165,14 +165,15 @@ bool savePng(Image& image, const char* path) {
     return std::fclose(file) == 0;
 }
 
-// A folder's name tells the process whose it is. One that was killed has left its own.
+// Those of killed processes, once their whole run is over: until then a test may look into them. A folder's
+// name tells its process group.
 void removeLeftFolders(const std::filesystem::path& place) {
     std::error_code ignored;
     for (auto& entry : std::filesystem::directory_iterator(place, ignored)) {
         const std::string name = entry.path().filename();
-        int owner = 0, end = 0;
-        std::sscanf(name.c_str(), "bench-%d-%n", &owner, &end);
-        if (end == 0 || kill(owner, 0) == 0 || errno != ESRCH) continue;
+        int group = 0, end = 0;
+        std::sscanf(name.c_str(), "bench-run-%d-%n", &group, &end);
+        if (end == 0 || killpg(group, 0) == 0 || errno != ESRCH) continue;
         std::filesystem::remove_all(entry.path(), ignored);
     }
 }
@@ -211,7 +212,7 @@ void Bench::prepare() {
     const std::filesystem::path memory = "/dev/shm";
     const auto place = access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
     removeLeftFolders(place);
-    std::string pattern = place / ("bench-" + std::to_string(getpid()) + "-XXXXXX");
+    std::string pattern = place / ("bench-run-" + std::to_string(getpgrp()) + "-XXXXXX");
     if (!mkdtemp(pattern.data())) throw std::runtime_error("No folder for the bench: " + pattern);
     folder = pattern + "/";
 
