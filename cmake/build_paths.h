@@ -1,6 +1,6 @@
 // Where this checkout keeps what the desktop host, the practice servers and the tests read. The paths are
-// compiled into one small file, so that ccache can share every other object between checkouts. None ends
-// with "/".
+// compiled into one small file, so that ccache can share the objects of all these between checkouts. None
+// ends with "/".
 #pragma once
 
 namespace build_paths {
