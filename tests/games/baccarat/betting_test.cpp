@@ -76,7 +76,7 @@ TEST_F(BaccaratBets, AreRepeatedAndDoubledWhileTheChipsLast) {
     EXPECT_TRUE(bench.shows("You don't have enough chips to repeat the bets"));
     EXPECT_EQ(requests(), "");
     table->me->money = 3100;
-    bench.run(1);
+    hearPings(1);
     bench.tap("Rebet");
     EXPECT_EQ(requests(), "Tie 100; Banker 3000; ");
     EXPECT_FALSE(view().rebetButton->isShown());
