@@ -9,6 +9,7 @@
 #include "core/StringUtil.h"
 #include "core/V2Utils.h"
 #include "core/managers.h"
+#include "engine/application.h"
 #include "engine/clock.h"
 #include "engine/json.h"
 #include "engine/log.h"
@@ -138,7 +139,7 @@ void handle(int code, const std::string& text) {
     if (const auto handler = handlers.find(code); handler != handlers.end()) handler->second(text);
 }
 
-// What other threads brought, until the next frame.
+// What other threads brought, or came while the game wasn't running, until the next frame.
 struct Waiting {
     std::mutex mutex;
     std::vector<std::pair<int, std::string>> codes;
@@ -173,7 +174,8 @@ void JavaCall::handlerCallC(int code, const std::string& text) {
     if (code == answerPurchase) HandlerAndroidCallC::keepProof(text);
     {
         std::lock_guard lock(waiting().mutex);
-        if (code != answerNetwork && waiting().mainThread != std::this_thread::get_id()) {
+        const bool canAct = waiting().mainThread == std::this_thread::get_id() && engine::scene();
+        if (code != answerNetwork && !canAct) {
             waiting().codes.emplace_back(code, text);
             return;
         }

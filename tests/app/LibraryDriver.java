@@ -14,10 +14,11 @@ public final class LibraryDriver {
 
     private LibraryDriver() {}
 
+    private static String[] options;
+
     public static void main(String[] arguments) throws IOException {
-        int width = Integer.parseInt(arguments[2]);
-        int height = Integer.parseInt(arguments[3]);
-        if (!GameActivity.start(arguments[0], arguments[1], width, height, true)) System.exit(1);
+        options = arguments;
+        start();
         BufferedReader input = new BufferedReader(new InputStreamReader(System.in, StandardCharsets.UTF_8));
         for (String line = input.readLine(); line != null; line = input.readLine()) {
             call(line.split(" "));
@@ -27,8 +28,18 @@ public final class LibraryDriver {
         GameActivity.stop();
     }
 
+    private static void start() {
+        int width = Integer.parseInt(options[2]);
+        int height = Integer.parseInt(options[3]);
+        if (!GameActivity.start(options[0], options[1], width, height, true)) System.exit(1);
+    }
+
     private static void call(String[] words) {
         switch (words[0]) {
+            case "restart" -> {
+                GameActivity.stop();
+                start();
+            }
             case "down" -> touch(GameActivity.TOUCH_DOWN, words);
             case "up" -> touch(GameActivity.TOUCH_UP, words);
             case "type" -> GameActivity.type(words[1]);

@@ -88,6 +88,17 @@ protected:
     }
     bool hasLogged(const char* part) const { return log.find(part) != log.npos; }
 
+    void openForm() {
+        ASSERT_TRUE(runUntil([this] { return hasLogged("The login screen is open"); })) << log;
+        frames(60);
+        tap(loginButton);
+        frames(70);
+    }
+    void sendForm() {
+        tap(confirmButton);
+        ASSERT_TRUE(runUntil([this] { return hasLogged("The game list is open"); })) << log;
+    }
+
     std::optional<ChildProcess> java;
     std::string log;
     std::string loginButton, accountBox, passwordBox, confirmButton;
@@ -140,5 +151,25 @@ TEST_F(PlainJava, LoadsTheLibraryAndSignsIn) {
     call("backspace");
     tap(confirmButton);
     EXPECT_TRUE(runUntil([this] { return hasLogged("The game list is open"); })) << log;
+    EXPECT_EQ(java->finish(), 0);
+}
+
+TEST_F(PlainJava, RunsTheGameAgainInTheSameProcess) {
+    createAccount(1, 1000);
+    startJava();
+    openForm();
+    tap(accountBox);
+    call("type dara");
+    tap(passwordBox);
+    call("type word");
+    sendForm();
+
+    call("background");
+    log.clear();
+    call("restart");
+    openForm();  // it still knows him
+    sendForm();
+    frames(30);
+    EXPECT_FALSE(hasLogged("There is no frame")) << log;
     EXPECT_EQ(java->finish(), 0);
 }

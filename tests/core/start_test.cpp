@@ -1,11 +1,14 @@
 // From the first picture to the login screen, whatever the configuration host does.
 #include <gtest/gtest.h>
 
+#include "core/JavaCall.h"
 #include "core/LoadingConfig.h"
 #include "core/SoundManager.h"
 #include "core/managers.h"
+#include "engine/host.h"
 #include "engine/store.h"
 #include "lobby/LoginView.h"
+#include "table/cards/Card.h"
 #include "tests/core/launch_fixture.h"
 
 namespace store = engine::store;
@@ -67,6 +70,29 @@ TEST_F(Start, WithoutNetworkTheLoginComesAsSoonAsThereIsOne) {
     activity::answer(9, 5, "1");
     bench.run(1.1);
     EXPECT_TRUE(isLoginShown());
+}
+
+// As when a phone's app is left and opened again soon.
+TEST_F(Start, ASecondOneInTheSameProcessLacksNothing) {
+    startAgain();
+    bench.runTo(0.2);
+    const auto download = [this] {
+        screens().downloadAndSave(web.url() + "/picture.png", nullptr);
+        screens().downloadAvatarSaveClient(3);
+    };
+    download();  // the end comes before the answers
+
+    engine::host::stop();
+    JavaCall::handlerCallC(0, "token");
+    JavaCall::handlerCallC(6954, "error");
+    start();
+    bench.runTo(0.2);
+    EXPECT_TRUE(isLoginShown());
+    Card::create(1)->setTextureWithCode(5);
+    EXPECT_EQ(bench.missingFiles(), std::vector<std::string>());
+    web.requests.clear();
+    download();
+    EXPECT_TRUE(bench.runUntil([this] { return web.count("/picture.png") && web.count("/ava/qyx/3.png"); }));
 }
 
 TEST_F(Start, AFirstStartThatWasCutShortIsMadeUpFor) {

@@ -40,6 +40,12 @@ void close(engine::Weak<Screen>& screen) {
     if (closing) closing->remove();
 }
 
+void loadSheets() {
+    for (const char* sheet :
+         {ANIMATION_NETWORK_NETWORK_PLIST, ANIMATION_LOAD_IC_PLIST, IMG_CARD_SPRITES_PLIST})
+        engine::loadSheet(sheet);
+}
+
 }  // namespace
 
 GameUIManager* GameUIManager::getInstance() {
@@ -48,15 +54,14 @@ GameUIManager* GameUIManager::getInstance() {
 }
 
 GameUIManager::GameUIManager() {
-    for (const char* sheet :
-         {ANIMATION_NETWORK_NETWORK_PLIST, ANIMATION_LOAD_IC_PLIST, IMG_CARD_SPRITES_PLIST})
-        engine::loadSheet(sheet);
+    loadSheets();
 }
 
 // --- Start
 
 bool GameUIManager::init() {
     Layer::init();
+    forgetFormerRun();
     const auto scene = engine::Node::create();
     engine::runScene(scene);
     GamePlayManager::getInstance();
@@ -77,6 +82,15 @@ bool GameUIManager::init() {
     scene->run(engine::after(0.1f, [this] { start(); }));
     timeStartApp = Util::getMillisecondTimestamp();
     return true;
+}
+
+// This process may have run the game before. The end of a run forgets all sheets, and whatever the network
+// still had to tell.
+void GameUIManager::forgetFormerRun() {
+    loadSheets();
+    listRequestDownload.clear();
+    avatarDownloads.clear();
+    VUQSocketIO::getInstance()->stopSIO();
 }
 
 void GameUIManager::start() {

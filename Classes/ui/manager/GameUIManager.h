@@ -215,6 +215,7 @@ public:
 
 private:
     GameUIManager();
+    void forgetFormerRun();
     void start();
     void restartTracking(float seconds);
     void actOnNotification();
