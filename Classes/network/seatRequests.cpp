@@ -26,22 +26,28 @@ void mayReturnToLeftTable() {
     if (!ownTable.gameId) ownTable = {};
 }
 
+bool isAnyOpen(bool isForSeat) {
+    return std::ranges::count(unanswered, isForSeat, &Request::isForSeat) > 0;
+}
+
 // The oldest request of that kind has its answer now. False if there is none.
 bool answerOldest(bool isForSeat) {
     const auto first = std::ranges::find(unanswered, isForSeat, &Request::isForSeat);
     if (first == unanswered.end()) return false;
     knownGame = first->gameId;
     unanswered.erase(unanswered.begin(), first + 1);
-    if (std::ranges::count(unanswered, false, &Request::isForSeat) == 0) newestChoice.answered();
+    if (!isAnyOpen(false)) newestChoice.answered();
     return true;
 }
 
-// Of the oldest request for a seat, which has its answer now.
+// Which game a seat or its refusal is for.
 int answeredGame() {
-    int gameId = lastGame ? lastGame : seatRequests::isChoosing() ? knownGame : session().curGameId;
-    if (answerOldest(true)) gameId = knownGame;
-    if (std::ranges::count(unanswered, true, &Request::isForSeat) == 0) lastGame = 0;
-    return gameId;
+    if (answerOldest(true)) {
+        if (!isAnyOpen(true)) lastGame = 0;
+        return knownGame;
+    }
+    if (lastGame) return std::exchange(lastGame, 0);
+    return seatRequests::isChoosing() ? knownGame : session().curGameId;
 }
 
 }  // namespace
