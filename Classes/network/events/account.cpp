@@ -56,7 +56,6 @@ void reachFirstVipLevel(Event event) {
 }
 
 void receiveFromBank(Event event) {
-    screens().closeProgressLayer();
     const std::string chips = StringUtil::formatNumber(bounded::amount(event, "AG"));
     screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips));
     SocketSend::sendUAG();
