@@ -109,6 +109,7 @@ void DialogUtil::setType(DIALOG_TYPE type, const std::string& text1, const std::
         slots[i].label = ui::addCaption(button, slots[i].text);
     }
 
+    rest(ui::glance);
     bgDialog->passOpacity();
     bgDialog->setScale(0);
     bgDialog->setOpacity(0);
@@ -173,5 +174,10 @@ void DialogUtil::press(Action action) {
 }
 
 void DialogUtil::onClose() {
+    if (engine::Node* const host = parent()) {
+        const auto guard = ui::touchCatcher();  // for what he now sees again
+        guard->run(engine::sequence(engine::wait(ui::glance), engine::removeSelf()));
+        host->add(guard, z());
+    }
     remove();
 }

@@ -420,7 +420,7 @@ TEST_F(Players, SendPhrasesEmoticonsAndTheirOwnWords) {
     QuickChat* const chat = table->quickChat;
     const auto openChat = [&](int tab) {
         bench.tap(table->btnChatBox.get());
-        bench.run(0.3);
+        bench.run(0.5);
         bench.tap(chat->tabButtons[tab].get());
         sent.forget();
     };

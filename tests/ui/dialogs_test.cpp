@@ -3,6 +3,7 @@
 #include "tests/support/screens_fixture.h"
 #include "ui/DialogUtil.h"
 #include "ui/layers.h"
+#include "ui/widgets.h"
 
 namespace {
 
@@ -46,6 +47,26 @@ TEST_F(Dialogs, CloseFromInsideTheirOwnButtons) {
     EXPECT_FALSE(dialog);
     EXPECT_TRUE(bench.shows("Bye"));
     EXPECT_EQ(screens.showWarningDialog(""), nullptr);
+}
+
+// The tap was meant for what lay there before the dialog came, or the second one for the dialog.
+TEST_F(Dialogs, NeitherTakeNorLeaveATapToWhatHeHasNotSeen) {
+    const auto table = ui::button(IMG_POPUP_BASE_BTN_BLUE_PNG, choose("table"));
+    table->setSize({1280, 720});
+    bench.add(table, {640, 360});
+    screens.showWarningDialog("Insure?", "Yes", choose("yes"));
+    bench.run(0.3);
+    const engine::Point place = bench.find("Yes")->worldPlace();
+    bench.tap(place);
+    EXPECT_EQ(chosen, "");
+
+    bench.run(0.2);
+    bench.tap(place);
+    bench.tap(place);
+    EXPECT_EQ(chosen, "yes");
+    bench.run(0.4);
+    bench.tap(place);
+    EXPECT_EQ(chosen, "yestable");
 }
 
 TEST_F(Dialogs, ARefusalLiesOverTheQuestionForANumberOrACode) {

@@ -82,6 +82,19 @@ TEST_F(Popups, TouchesGoToButtonsThenTheFrameThenTheScreenAround) {
     EXPECT_EQ(below, 0);
 }
 
+TEST_F(Popups, StayOpenWhenADoubleTapOpensThem) {
+    const auto button = ui::button(IMG_POPUP_BASE_BTN_BLUE_PNG, [this] { screens.addPopupGiftCode("code"); });
+    games->add(button, {20, 20});
+    bench.tap(button);
+    bench.run(0.1);
+    bench.tap(engine::Point{20, 20});
+    bench.run(0.5);
+    EXPECT_TRUE(Gift::getInstance());
+    bench.tap(engine::Point{20, 20});
+    bench.run(0.5);
+    EXPECT_FALSE(Gift::getInstance());
+}
+
 // Whoever asks to be told, is, however often and from wherever the popup is closed.
 TEST_F(Popups, CloseOnce) {
     std::string told;

@@ -204,6 +204,7 @@ void QuickChat::onTabTextClick() {
 
 void QuickChat::onShow() {
     SoundManager::playSFX(SOUNDS_OPEN_POPUP_MP3);
+    rest(ui::glance);
     run(scaleTo(scaleTime, 1));
     scaleChatBox(0);
 }

@@ -81,6 +81,7 @@ void GameView::showGroupMenu() {
     if (!nodeGroupMenu) buildGroupMenu();
     nodeGroupMenu->stopActions();
     nodeGroupMenu->setVisible(true);
+    nodeGroupMenu->rest(ui::glance);
     nodeGroupMenu->run(moveTo(slideTime, menuPlace(nodeGroupMenu, true)));
 }
 

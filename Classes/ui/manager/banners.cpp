@@ -14,6 +14,7 @@
 #include "ui/fetch.h"
 #include "ui/layers.h"
 #include "ui/manager/popups.h"
+#include "ui/widgets.h"
 
 namespace json = engine::json;
 
@@ -121,6 +122,7 @@ void GameUIManager::showAllBannerView() {
     const engine::Ref<BannerView> banner = listFBannerView.front();
     listFBannerView.erase(listFBannerView.begin());
     banner->setTag(layers::bannerTag);
+    banner->rest(ui::glance);
     engine::scene()->add(banner, layers::news);
 }
 
@@ -145,6 +147,7 @@ void GameUIManager::showAllNotiView() {
     const engine::Ref<engine::Node> news = listNotiView.front();
     listNotiView.erase(listNotiView.begin());
     news->setTag(layers::newsTag);
+    news->rest(ui::glance);
     engine::scene()->add(news, layers::news);
     isShowNotiView = true;
 }

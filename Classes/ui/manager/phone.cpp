@@ -27,6 +27,7 @@ engine::Ref<engine::Node> askForText(
     const char* placeholder, engine::InputMode mode, int z,
     std::function<void(engine::Node* overlay, const std::string& text)> send) {
     const auto overlay = engine::Node::create();
+    overlay->rest(ui::glance);
     overlay->add(ui::touchCatcher());
     const auto dim = engine::ColorLayer::create({0, 0, 0, 150});
     overlay->add(dim);

@@ -91,7 +91,7 @@ struct BannerFixture : Game {
     NotiView* news() { return bench.scene()->template child<NotiView>(layers::newsTag); }
     bool awaitNews(const std::string& id) {
         const bool isShown = bench.runUntil([&] { return news() && news()->view_data._id == id; });
-        bench.run(0.3);
+        bench.run(0.5);
         return isShown;
     }
 };
