@@ -1,6 +1,9 @@
 // By taps alone: from an empty purse back to a table, and out of one language into the other.
 #include "core/managers.h"
+#include "popups/social/mail/MailView.h"
+#include "table/view/InvitePlayerView.h"
 #include "tests/support/lobby_fixture.h"
+#include "ui/Avatar.h"
 
 namespace {
 
@@ -13,6 +16,15 @@ struct PopupNavigation : testing::Test, LobbyFixture {
     void openSettings() {
         bench.tap("img/gamelist/btn_menu.png");
         bench.run(0.5);
+    }
+    void tapTwice(const Bench::What& what) {
+        const engine::Node* const node = bench.find(what);
+        ASSERT_TRUE(node);
+        const engine::Point place = node->toWorld(node->centre());
+        bench.tap(place);
+        bench.run(0.15);
+        bench.tap(place);
+        bench.run(0.6);
     }
 };
 
@@ -88,4 +100,67 @@ TEST_F(PopupNavigation, SignsOutChangesTheLanguageAndComesBack) {
     bench.run(2.1);
     EXPECT_EQ(engine::store::getText("language_client"), "KH");
     EXPECT_TRUE(bench.shows("51,000"));
+}
+
+TEST_F(PopupNavigation, ADoubleTapOpensAndClosesNothingElse) {
+    arrive(1'000'000);
+    config().ismaqt = true;
+    GameListView& games = *screens().gameListView;
+    games.updateUIWithConfig();
+    screens().clearAllSysPop();
+    const std::pair<engine::Node*, POPUP_TYPE> controls[] = {
+        {games.avatarNode, POPUP_TYPE::PROFILE},
+        {games.menuButton, POPUP_TYPE::SETTING},
+        {games.giftCodeButton, POPUP_TYPE::GIFT_CODE},
+        {games.freeChipButton, POPUP_TYPE::FREE_CHIP},
+    };
+    for (auto [control, kind] : controls) {
+        tapTwice(control);
+        BasePopup* const popup = GameUIManager::livePopup(kind);
+        EXPECT_TRUE(popup) << int(kind);
+        if (popup) popup->onBack();
+        bench.run(0.5);
+    }
+
+    sitDown(9009);
+    tapTwice(screens().gameView->listInviteButton[0].get());
+    EXPECT_TRUE(InvitePlayerView::getInstance());
+}
+
+TEST_F(PopupNavigation, EachPlayerCanBeInvitedOnceHoweverOftenTheListComes) {
+    arrive(1'000'000);
+    server.answers["ivp"] = {};
+    sitDown(9009);
+    bench.tap(screens().gameView->listInviteButton[0].get());
+    for (const char* players : {"[{'Id': 1, 'N': 'dara'}, {'Id': 2, 'N': 'linh'}]",
+                                "[{'Id': 2, 'N': 'linh'}, {'Id': 3, 'N': 'sokha'}]"}) {
+        server.tell(json::Object()
+                        .add("evt", "ivp")
+                        .add("data", StringUtil::replaceAll(players, "'", "\""))
+                        .text());
+    }
+    bench.run(1);
+    EXPECT_EQ(InvitePlayerView::getInstance()->listView->rowCount(), 3);
+}
+
+// Another room lies under the finger as soon as one opens or closes.
+TEST_F(PopupNavigation, AVipRoomIsEnteredOnlyWhereHeHasSeenIt) {
+    arrive(1'000'000);
+    const auto tellRooms = [&](const char* rooms) {
+        server.tell(json::Object().add("evt", "roomVip").add("data", rooms).text());
+        bench.run(0.25);
+    };
+    server.answers["roomVip"] = server.answers["checkPass"] = {};
+    openLobby(9009);
+    tellRooms(R"([{"id": 1, "mark": 1000}, {"id": 2, "mark": 2000}])");
+    bench.run(0.5);
+    const engine::Point place = bench.find("1,000")->worldPlace();
+    tellRooms(R"([{"id": 2, "mark": 2000}])");
+    bench.tap(place);
+    bench.run(0.3);
+    EXPECT_EQ(server.count("checkPass"), 0);
+    tellRooms(R"([{"id": 2, "mark": 2000}])");
+    bench.tap(place);
+    bench.step();
+    EXPECT_EQ(server.last("checkPass"), R"({"evt":"checkPass","tableId":2})") << "nothing has changed";
 }

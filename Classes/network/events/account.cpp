@@ -16,6 +16,7 @@
 #include "popups/social/profile/ProfileView.h"
 #include "tracking/VUQSocketIO.h"
 #include "ui/Avatar.h"
+#include "ui/DialogUtil.h"
 
 namespace json = engine::json;
 
@@ -56,8 +57,16 @@ void reachFirstVipLevel(Event event) {
 }
 
 void receiveFromBank(Event event) {
-    const std::string chips = StringUtil::formatNumber(bounded::amount(event, "AG"));
-    screens().showConfirmDialog(engine::format(CFS("nhan_ag_tu_ngan_hang"), chips));
+    static auto& notice = *new engine::Weak<DialogUtil>;  // one at a time; it tells the sum
+    static int64_t chips = 0;
+    chips = bounded::sum(notice ? chips : 0, bounded::amount(event, "AG"));
+    const std::string text = engine::format(CFS("nhan_ag_tu_ngan_hang"), StringUtil::formatNumber(chips));
+    if (notice) {
+        notice->setMessage(text);
+    } else {
+        screens().showConfirmDialog(text);
+        notice = screens().listDialog.back();
+    }
     SocketSend::sendUAG();
 }
 

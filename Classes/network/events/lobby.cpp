@@ -68,7 +68,9 @@ void showInvitablePlayers(Event event) {
         data->name = json::text(player, "N");
         data->displayName = json::text(player, "displayName");
         if (data->name.starts_with("fb.")) data->avatarUrl = Util::buildAvatar(data->name, data->avatar);
-        if (popup->listInviteData.size() < mostRows) popup->listInviteData.push_back(std::move(data));
+        auto& players = popup->listInviteData;
+        std::erase_if(players, [&](auto& known) { return known->id == data->id; });
+        if (players.size() < mostRows) players.push_back(std::move(data));
     }
     popup->reloadData();
 }

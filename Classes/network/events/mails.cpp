@@ -47,7 +47,7 @@ void takeMails(const json::Value& rows) {
     lists().listMail.clear();
     for (auto& row : json::elements(rows)) {
         auto data = mail(row);
-        if (!isAdministrator(data->fromName)) continue;
+        if (!isAdministrator(data->fromName) || lists().isRemoved(lists().listMail, *data)) continue;
         data->peerName = CFS("admin");
         lists().listMail.push_back(std::move(data));
     }
@@ -59,10 +59,13 @@ void takeMails(const json::Value& rows) {
 
 // "22": mails with chips.
 void takeChipMails(const json::Value& rows) {
-    user().countMailGold = static_cast<int>(json::size(rows));
-    if (json::size(rows) == 0 && !config().isHavePromotion) config().isHaveGold = false;
     lists().clearGodlMailData();
-    for (auto& row : rows) lists().addMailGold(mail(row));
+    for (auto& row : rows) {
+        auto data = mail(row);
+        if (!lists().isRemoved(lists().listMailGold, *data)) lists().addMailGold(std::move(data));
+    }
+    user().countMailGold = static_cast<int>(lists().listMailGold.size());
+    if (user().countMailGold == 0 && !config().isHavePromotion) config().isHaveGold = false;
 }
 
 // Live messages and those of the history name some members in their own way.
@@ -150,7 +153,7 @@ void showServerMessage(Event event) {
 void showMessageAndPurse(Event event) {
     showServerMessage(event);
     user().ag = bounded::amount(event, "Ag");
-    if (GameListView* const games = screens().gameListView) games->updateMoney(0);
+    screens().updateMoney(0);
 }
 
 void addChatMessage(Event event) {

@@ -130,7 +130,8 @@ void answerTransfer(Event event) {
 void tellOfChipMail(Event) {
     SocketSend::getMails(12);
     config().isHaveGold = true;
-    tell(CFS("has_mail_show_gold"), "ok", [] { screens().addPopupFreeChip(); });
+    static auto& notice = *new engine::Weak<DialogUtil>;  // one at a time; the popup lists them all
+    if (!notice) notice = tell(CFS("has_mail_show_gold"), "ok", [] { screens().addPopupFreeChip(); });
 }
 
 const std::map<int, void (*)(Event)> handlers = {

@@ -109,6 +109,17 @@ TEST_F(Chats, ANewMessageLeadsFromTheGameListToItsChat) {
     EXPECT_EQ(screens().unreadPlayerMail, 0);
 }
 
+TEST_F(Chats, MyOwnMessageIsNoNews) {
+    openChat(sokha);
+    write("txt_tap_to_type", "Good night");
+    server.delay = 1;
+    bench.tap("Send");
+    ChatFriendView::getInstance()->onBack();
+    bench.run(2);
+    EXPECT_EQ(servers.accounts.messages.back().text, "Good night");
+    EXPECT_FALSE(bench.shows(CFS("has_mail")));
+}
+
 TEST_F(Chats, TheWorldChatShowsWhatWasSaidAndWhoSaidIt) {
     server.tell(R"({"evt":"16","T":1,"N":"linh3#05","ID":1003,"D":"Earlier"})");
     bench.run(0.5);

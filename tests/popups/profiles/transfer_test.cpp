@@ -101,6 +101,22 @@ TEST_F(Transfers, ChangeTheBalanceEverywhereAndEnterTheHistory) {
     EXPECT_TRUE(bench.shows("-25,000"));
 }
 
+TEST_F(Transfers, AnyRewardIsSeenAtOnceInAnOpenPage) {
+    int64_t chips = user().ag;
+    for (const POPUP_TYPE page : {POPUP_TYPE::PROFILE, POPUP_TYPE::SEND_GIFT, POPUP_TYPE::MISSION}) {
+        open(page);
+        BasePopup* const popup = GameUIManager::livePopup(page);
+        for (const char* event : {R"({"evt": "promotion", "T": 1, "G": 700})", R"({"evt": "13", "Ag": %lld})"}) {
+            chips += 700;
+            tell(engine::format(event, chips));
+            EXPECT_NE(bench.treeOf(popup).find(StringUtil::formatNumber(chips)), std::string::npos)
+                << int(page) << event;
+        }
+        popup->onBack();
+        bench.run(0.5);
+    }
+}
+
 TEST(PracticeTransfers, ArriveLessTheFeeAndOutlastTheServers) {
     const TemporaryFolder folder;
     const std::string file = folder.path + "practice.db";
