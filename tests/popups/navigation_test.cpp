@@ -1,6 +1,5 @@
 // By taps alone: from an empty purse back to a table, and out of one language into the other.
 #include "core/managers.h"
-#include "popups/social/mail/MailView.h"
 #include "table/view/InvitePlayerView.h"
 #include "tests/support/lobby_fixture.h"
 #include "ui/Avatar.h"

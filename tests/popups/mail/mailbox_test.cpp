@@ -3,10 +3,16 @@
 #include "lobby/gamelist/GameListView.h"
 #include "popups/social/senders.h"
 #include "tests/popups/mail/mail_fixture.h"
+#include "ui/DialogUtil.h"
 
 namespace {
 
-struct Mailbox : testing::Test, MailFixture {};
+struct Mailbox : testing::Test, MailFixture {
+    void tapTwice(engine::Point place) {
+        bench.tap(place);
+        bench.tap(place);
+    }
+};
 
 }  // namespace
 
@@ -78,6 +84,63 @@ TEST_F(Mailbox, TheBadgeAndTheListFollowLaterMails) {
     EXPECT_TRUE(bench.shows("While the link was down"));
 }
 
+TEST_F(Mailbox, AnOlderListBringsNothingBackThatHeHasDeleted) {
+    server.isScripted = true;
+    const auto tellLists = [&](int64_t lastMessage) {
+        tellData("20", R"([{"Id":1,"From":"Admin","Msg":"First","Time":5},
+                           {"Id":2,"From":"Admin","Msg":"Second","Time":5}])");
+        tellData("messagelist", engine::format(R"([{"id":1,"title":"From Linh","msgtime":%lld,"count":1}])",
+                                               lastMessage));
+        tellData("22", R"([{"Id":1,"Msg":"Chips","AG":50,"Time":5}])");
+        bench.run(1);
+    };
+    tellLists(5);
+    openMail();
+    bench.tap(partOfRow(0, "cbItem"));
+    tap(IMG_POPUP_MAIL_TRASH_PNG);
+    const std::string left = bench.shows("First") ? "First" : "Second";
+    tap("Players");
+    tap("Select all");
+    tap(IMG_POPUP_MAIL_TRASH_PNG);
+    MailView::getInstance()->onBack();
+    screens().addPopupFreeChip();
+    tellLists(5);
+    tap("Collect", 2);
+
+    tellLists(5);
+    EXPECT_FALSE(bench.shows("50"));
+    EXPECT_EQ(user().countMail, 1);
+    EXPECT_EQ(user().countMailGold, 0);
+    EXPECT_EQ(screens().unreadPlayerMail, 0);
+    ASSERT_EQ(lists().listMail.size(), 1u);
+    EXPECT_EQ(lists().listMail[0]->title, left);
+    tellLists(6);
+    EXPECT_EQ(lists().listMessage.size(), 1u) << "she has written again";
+}
+
+// Whoever sends forty chips one by one covers no table with dialogs, and each chip is told.
+TEST_F(Mailbox, WhatComesOftenIsToldInOneDialog) {
+    const auto dialogs = [] {
+        return std::ranges::count_if(screens().listDialog, [](auto& dialog) { return dialog.get(); });
+    };
+    const std::pair<std::string, std::string> cases[] = {
+        {R"({"evt": "31", "AG": 1000})", "40,000"},
+        {R"({"idevt": 801})", CFS("has_mail_show_gold")},
+        {json::Object().add("evt", "message").add("data", R"({"fromid": 1001, "msg": "Hello"})").text(),
+         CFS("has_mail")}};
+    for (auto& [event, text] : cases) {
+        for (int i = 0; i < 40; ++i) server.tell(event);
+        bench.run(10);
+        EXPECT_EQ(dialogs(), 1) << event;
+        EXPECT_NE(screens().listDialog.back()->lbMessage->text().find(text), std::string::npos) << text;
+        screens().listDialog.back()->onClose();
+        server.tell(event);
+        bench.run(0.5);
+        EXPECT_EQ(dialogs(), 1) << event;
+        screens().clearAllSysPop();
+    }
+}
+
 TEST_F(Mailbox, ThePartnerOfAThreadIsKnownByHisId) {
     linh.name = me().name;
     giveMessage(me().id, sokha.id, "I wrote last");
@@ -104,6 +167,31 @@ TEST_F(Mailbox, ThePartnerOfAThreadIsKnownByHisId) {
     EXPECT_TRUE(bench.shows("No messages here"));
 }
 
+TEST_F(Mailbox, AConversationOpensOnceAndCountsAsReadOnceItIsSeen) {
+    giveMessage(linh.id, me().id, "Are you there?");
+    openMail();
+    tap("Players");
+    const engine::Point place = bench.find("Are you there?")->worldPlace();
+    server.delay = 4;
+    tapTwice(place);
+    bench.run(2.5);
+    MailView::getInstance()->onBack();
+    bench.run(5);
+    EXPECT_EQ(server.count("followfind"), 1);
+    EXPECT_FALSE(BasePopup::isAnyOpen());
+    EXPECT_EQ(screens().unreadPlayerMail, 1);
+
+    server.delay = 0.5;
+    screens().addPopupMail(1);
+    bench.run(1);
+    tapTwice(place);
+    bench.run(2);
+    ASSERT_TRUE(ChatFriendView::getInstance());
+    tap(IMG_POPUP_BASE_BTN_CLOSE_PNG, 2);
+    EXPECT_EQ(server.count("followfind"), 2);
+    EXPECT_EQ(screens().unreadPlayerMail, 0);
+}
+
 TEST_F(Mailbox, APlayerIsFoundByIdOrAmongTheFriends) {
     openMail();
     tap("Players");
@@ -127,7 +215,8 @@ TEST_F(Mailbox, APlayerIsFoundByIdOrAmongTheFriends) {
     tap(IMG_POPUP_BASE_BTN_CLOSE_PNG);
     tap(IMG_POPUP_BASE_BTN_CLOSE_PNG);
 
-    tap(IMG_POPUP_SETTING_GROUP_PNG);
+    tapTwice(bench.find(IMG_POPUP_SETTING_GROUP_PNG)->worldPlace());
+    bench.run(1);
     tellData("followlist", "[]");
     bench.run(0.3);
     tap("Sokha");

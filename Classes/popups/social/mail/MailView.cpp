@@ -171,7 +171,6 @@ engine::Ref<MailRow> MailView::createLayoutItem(const std::shared_ptr<MailData>&
 
 void MailView::onClickReadMail(const MailData& mail) {
     if (curTab == PLAYERS) {
-        markRead(mail.id);
         screens().waitFor(Answer::player, true, 2);
         return SocketSend::sendSearchFriendRequest(partnerId(mail));  // the answer opens the chat
     }

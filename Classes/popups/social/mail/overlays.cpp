@@ -28,6 +28,7 @@ constexpr float friendRowHeight = 112, friendAvatarX = 66, friendNameX = 130, fr
 // Dims the screen and takes every touch.
 engine::Ref<engine::Button> addMailShade(engine::Node* frame, int z) {
     const auto shade = ui::shade(engine::screenSize());
+    shade->rest(ui::glance);
     frame->add(shade, frame->centre(), z);
     return shade;
 }
