@@ -1,6 +1,9 @@
 // The way of a table's events: some are shown at once, the others wait in batches until the table has shown
 // what came before them.
 #include <algorithm>
+#include <array>
+#include <map>
+#include <optional>
 
 #include "core/StringUtil.h"
 #include "core/bounded.h"
@@ -14,6 +17,7 @@
 #include "network/SocketReceive.h"
 #include "network/SocketSend.h"
 #include "network/mirror.h"
+#include "network/pending.h"
 #include "network/roundClock.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameRow.h"
@@ -97,8 +101,14 @@ bool isOneOf(const std::string& text, std::initializer_list<std::string_view> na
     return std::ranges::count(names, json::text(parseEvent(text), "evt")) > 0;
 }
 
+// From here on a player's time runs: to bet, or to play. Elsewhere "timeToStart" only says when that will be.
 bool startsRound(const std::string& text) {
-    return isOneOf(text, {"startgame", "start", "timeToStart"});
+    return isOneOf(text, {"startgame", "start", "startdealer", "lc"}) ||
+           (currentGame().staysWhileAway && isOneOf(text, {"timeToStart"}));
+}
+
+bool endsRound(const std::string& text) {
+    return isOneOf(text, {"finish", "irFinish"});
 }
 
 // After one of these, bets belong to another round than the one on the table.
@@ -106,39 +116,66 @@ bool changesRound(const ReceivedEvent& event) {
     return isOneOf(event.text, {"startgame", "finish", "stable"});
 }
 
-// The event whose show holds the others: when it came, and the engine's time at which it was shown.
-struct Shown {
-    int64_t arrival = 0;
-    double time = 0;
-} lastShown;
+// --- Results that come late. Their show holds the next round's events, and would take time from it.
 
-// Whether the app has stood still since it came: its show will take time from the next round.
-bool isShowLate() {
-    constexpr double noticeable = 1;  // seconds
-    return roundClock::secondsSince(lastShown.arrival) - (engine::frameTime() - lastShown.time) > noticeable;
+constexpr double noticeable = 1, secondsToSeeAResult = 3;
+
+std::optional<ReceivedEvent> lastResult;  // that was shown, until the next round starts
+
+// How long the server has waited, the last times, from a result to the next round's start; by game.
+std::map<int, std::array<double, 3>> lastPauses;
+
+double pauseUntil(const ReceivedEvent& start) {
+    return double(start.arrival - lastResult->arrival) / 1000;
+}
+
+// Whether the app has stood still since it came.
+bool isFromBefore(const ReceivedEvent& event) {
+    return roundClock::secondsSince(event.arrival) - (engine::frameTime() - event.received) > noticeable;
+}
+
+// Whether the link has held up the result: then it comes closer to the next start than the server lets them
+// follow.
+bool isResultLate(const ReceivedEvent& start) {
+    const double pause = pauseUntil(start);
+    return lastResult->isAfterSilence &&
+           (pause < secondsToSeeAResult ||
+            pause < std::ranges::min(lastPauses[session().curGameId]) - noticeable);
+}
+
+void noteRound(const ReceivedEvent& event) {
+    if (endsRound(event.text)) lastResult = event;
+    if (!lastResult || !startsRound(event.text)) return;
+    auto& pauses = lastPauses[session().curGameId];
+    std::ranges::rotate(pauses, pauses.end() - 1);
+    pauses.front() = pauseUntil(event);
+    lastResult.reset();
 }
 
 void show(const ReceivedEvent& event) {
-    if (!waiting().isHeld()) lastShown = {event.arrival, engine::frameTime()};
-    roundClock::showing(event.arrival);
+    noteRound(event);
+    roundClock::showing(event.arrival, isFromBefore(event));
     SocketReceive::handleGameTransportPacketWithStr(event.text);
     roundClock::showing(std::nullopt);
 }
 
-// Rounds went on while the player was away. The end of one isn't shown when the next already takes bets or
-// has ended, and a late one only until the next begins.
+// The end of a round isn't shown any longer when the next one has ended or takes bets, and a late one only
+// until the next begins.
 void catchUpIfBehind() {
-    if (!table() || !currentGame().staysWhileAway || !waiting().isHeld()) return;
+    if (!table() || !waiting().isHeld() || !lastResult) return;
+    const bool isOpenTable = currentGame().staysWhileAway;
     bool hasStarted = false;
-    const auto showsRunningRound = [&hasStarted, isLate = isShowLate()](const ReceivedEvent& event) {
+    const auto showsRunningRound = [&](const ReceivedEvent& event) {
         if (startsRound(event.text)) {
             hasStarted = true;
-            return isLate || roundClock::secondsSince(event.arrival) >= secondsUntilBets;
+            return isFromBefore(*lastResult) || isResultLate(event) ||
+                   (isOpenTable && roundClock::secondsSince(event.arrival) >= secondsUntilBets);
         }
-        return isOneOf(event.text, {"finish"}) || (hasStarted && isOneOf(event.text, {"bet"}));
+        if (endsRound(event.text)) return isOpenTable || hasStarted;
+        return isOpenTable && hasStarted && isOneOf(event.text, {"bet"});
     };
     if (!waiting().isAnyWaiting(showsRunningRound)) return;
-    lastShown = {engine::milliseconds(), engine::frameTime()};
+    lastResult.reset();
     table()->skipEndOfRound();
 }
 
@@ -214,7 +251,7 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     session().timeWithoutPacket = 0;
     const auto& payload = static_cast<io_protocol::GameTransportPacket*>(packet)->gameData;
     const std::string text(payload.begin(), payload.end());
-    const ReceivedEvent event{text, Socket::arrivalTime()};
+    const ReceivedEvent event{text, Socket::arrivalTime(), engine::frameTime(), Pending::isAfterSilence()};
     handleGameTransportPacketLogStr(text);
     if (checkHandleEvtChat(text)) {
         engine::trace("No vao cai nay 0");
@@ -231,13 +268,14 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     }
     if (waiting().isHeld() && !table()) return;
     waiting().push(event);
-    if (startsRound(text) || isOneOf(text, {"bet", "betAccepted", "finish"})) catchUpIfBehind();
+    if (startsRound(text) || endsRound(text) || isOneOf(text, {"bet", "betAccepted"})) catchUpIfBehind();
 }
 
 void GamePlayManager::scheduleUpdateTime(float seconds) {
     const auto event = listDelayEvt.tick(seconds);
     if (event) show(*event);
-    if (event || isShowLate()) catchUpIfBehind();  // after a return no other event may come for long
+    if (event || (lastResult && isFromBefore(*lastResult)))
+        catchUpIfBehind();  // after a return no other event may come for long
 }
 
 void SocketReceive::handleGameTransportPacketLogStr(const std::string& text) {

@@ -11,7 +11,9 @@ namespace {
 constexpr int64_t answerPatience = 5000;              // milliseconds
 constexpr int64_t longestPause = answerPatience / 2;  // that counts in full: a longer one may be the link's
 
-int64_t lastArrival = 0, spoken = 0;
+constexpr int64_t noticeableSilence = 2000, together = 500;
+
+int64_t lastArrival = 0, spoken = 0, silenceEnd = 0;
 
 int64_t speechUntil(int64_t time) {
     return spoken + std::clamp<int64_t>(time - lastArrival, 0, longestPause);
@@ -25,12 +27,17 @@ bool isAnyEventWaiting() {
 }  // namespace
 
 void Pending::hear(int64_t arrival) {
+    if (lastArrival > 0 && arrival - lastArrival >= noticeableSilence) silenceEnd = arrival;
     spoken = speechUntil(arrival);
     lastArrival = std::max(lastArrival, arrival);
 }
 
 int64_t Pending::lastHeard() {
     return lastArrival;
+}
+
+bool Pending::isAfterSilence() {
+    return silenceEnd > 0 && lastArrival - silenceEnd < together;
 }
 
 void Pending::sent() {

@@ -20,6 +20,8 @@ public:
     // Every packet is a word of the server, a ping too. Both times are when it came over the link.
     static void hear(int64_t arrival);
     static int64_t lastHeard();
+    // Whether what is heard now ends a silence, behind which the link may have held it up.
+    static bool isAfterSilence();
 
 private:
     bool isSent = false;

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int64_t mostSecondsGone = 3600;
 std::optional<int64_t> shownArrival;
+bool isShownFromBefore = false;
 
 float secondsGone() {
     return shownArrival ? roundClock::secondsSince(*shownArrival) : 0;
@@ -15,8 +16,9 @@ float secondsGone() {
 
 }  // namespace
 
-void roundClock::showing(std::optional<int64_t> arrival) {
+void roundClock::showing(std::optional<int64_t> arrival, bool isFromBefore) {
     shownArrival = arrival;
+    isShownFromBefore = isFromBefore;
 }
 
 // Somebody may have set the clock back.
@@ -26,6 +28,10 @@ float roundClock::secondsSince(int64_t arrival) {
 
 int roundClock::secondsLeft(int secondsTold) {
     return std::max(secondsTold - int(secondsGone()), 0);
+}
+
+bool roundClock::isFromBefore() {
+    return isShownFromBefore;
 }
 
 float roundClock::exactlyLeft(float secondsTold) {

@@ -8,9 +8,11 @@
 
 namespace roundClock {
 
-void showing(std::optional<int64_t> arrival);  // of the event that is handled now; none: it is done
-float secondsSince(int64_t arrival);           // never less than 0
-int secondsLeft(int secondsTold);              // whole ones, never less than 0
-float exactlyLeft(float secondsTold);          // never less than 0
+// The event that is handled now: when it came, and whether the app has stood still since. None: it is done.
+void showing(std::optional<int64_t> arrival, bool isFromBefore = false);
+float secondsSince(int64_t arrival);   // never less than 0
+int secondsLeft(int secondsTold);      // whole ones, never less than 0
+float exactlyLeft(float secondsTold);  // never less than 0
+bool isFromBefore();                   // then what it opens is open already
 
 }  // namespace roundClock

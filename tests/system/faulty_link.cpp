@@ -49,6 +49,16 @@ void FaultyLink::step() {
     for (practice::GameServer* const server : gameServers) server->delay = wait;
 }
 
+void FaultyLink::stall(double seconds) {
+    stalledSteps = std::max(stalledSteps, int(seconds * framesPerSecond));
+    for (practice::GameServer* const server : gameServers) {
+        const int64_t end = server->now() + 1000 * stalledSteps / framesPerSecond;
+        for (practice::Session* const link : server->players()) {
+            for (auto& frame : link->waiting) frame.time = std::max(frame.time, end);
+        }
+    }
+}
+
 void FaultyLink::inspect(practice::Session::Frame& frame) {
     const EventPacket event(frame.bytes);
     if (!event.json) return;

@@ -19,7 +19,7 @@ public:
     // Takes effect when nothing is on its way, so that no frame overtakes another.
     void setDelay(double seconds) { nextDelay = seconds; }
     // For so long nothing arrives, over a new link neither; then all of it comes.
-    void stall(double seconds) { stalledSteps = std::max(stalledSteps, int(seconds * framesPerSecond)); }
+    void stall(double seconds);
 
     bool isStalled() const { return stalledSteps > 0; }
 

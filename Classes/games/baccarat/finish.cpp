@@ -61,6 +61,7 @@ void BaccaratGameView::readResult(const Document& result) {
         if (!player) continue;
         roundResults.push_back({player->userId, bounded::balance(record, "AG", player->money),
                                 bounded::amount(record, "agWin"), bounded::amount(record, "agAdd")});
+        if (player == me) setMyResult(roundResults.back().ag - me->money - bets.mine().total());
     }
     playerSide.codes = readCodes(result, "playerCards");
     bankerSide.codes = readCodes(result, "bankerCards");
@@ -147,6 +148,7 @@ void BaccaratGameView::effTienWin() {
     for (auto& result : roundResults) {
         const Player* const player = getPlayerByID(result.pid);
         if (player && result.agWin > 0) showEffectWhenFinish(player->view->place(), result.agWin);
+        if (player == me) myResultShown();
         timeline->at(1, [this, result] {
             if (Player* const seated = getPlayerByID(result.pid)) seated->updateMoney(result.ag, false);
         });

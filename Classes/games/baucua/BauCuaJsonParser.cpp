@@ -7,14 +7,16 @@
 
 namespace {
 
-constexpr int usualRoundSeconds = 23, startSeconds = 5;  // the clock leaves out what the start takes
+// The clock leaves out what the start takes; a late one has no opening.
+constexpr int usualRoundSeconds = 23, startSeconds = 5, lateStartSeconds = 2;
 
 const EventTable<BauCuaView> events = {
     {"startgame",
      [](auto& table, auto& event) {
          table.turnTime = event.seconds("time", usualRoundSeconds);
          table.deadline.tell(float(event.seconds("time")));
-         table.setTimeStart(roundClock::secondsLeft(table.turnTime) - startSeconds);
+         table.setTimeStart(roundClock::secondsLeft(table.turnTime) -
+                            (roundClock::isFromBefore() ? lateStartSeconds : startSeconds));
          table.gameStart();
      }},
     {"bet",

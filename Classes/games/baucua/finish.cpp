@@ -36,6 +36,7 @@ void BauCuaView::gameEnd(const Document& event, const Document& results) {
     const baucua::Dice dice = {json::integer(event, "dice1"), json::integer(event, "dice2"),
                                json::integer(event, "dice3")};
     const auto result = findMyResult(results);
+    if (result) setMyResult(result->change);
     if (!std::ranges::all_of(dice, baucua::isFace)) {
         engine::log("the dice of this round can't be read");
         resetRound();
@@ -157,4 +158,5 @@ void BauCuaView::showMyResult(const MyResult& result, int64_t stake) {
     if (me) me->updateMoney(result.balance, false);
     VUQSocketIO::getInstance()->emitUpdateInfo();
     resultOverlay->show(result.change > 0 ? bounded::sum(result.change, stake) : result.change);
+    myResultShown();
 }

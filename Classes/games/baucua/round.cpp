@@ -6,6 +6,7 @@
 #include "core/managers.h"
 #include "engine/format.h"
 #include "games/baucua/BauCuaView.h"
+#include "network/roundClock.h"
 #include "table/Player.h"
 #include "table/bets/NodeMucCuoc.h"
 #include "table/view/TableCountdown.h"
@@ -24,7 +25,7 @@ constexpr Point clockFace{0, 52};
 // From the middle of the screen: on the open bowl's plate.
 constexpr Point diceOffsets[] = {{-106, -46}, {0, -60}, {106, -46}};
 
-constexpr float bannerSeconds = 1.26f, shakeSeconds = 2.6f;
+constexpr float openingSeconds = 3, bannerSeconds = 1.26f, shakeSeconds = 2.6f;
 constexpr int hurrySeconds = 5;
 
 }  // namespace
@@ -82,10 +83,13 @@ void BauCuaView::gameStart() {
     stateGame = WAITING;  // until my first bet
     for (auto& player : listPlayer) player->setReady(true);
 
-    startTimeline->at(0.01f, [this] { runAnimationStart(); });
-    startTimeline->at(1.01f, [this] { runAnimationShake(); });
-    startTimeline->at(3.01f, [this] { runAnimationStartBet(); });
-    startTimeline->at(3.51f, [this] { startCountDown(); });
+    const float opening = roundClock::isFromBefore() ? 0 : openingSeconds;
+    if (opening > 0) {
+        startTimeline->at(0.01f, [this] { runAnimationStart(); });
+        startTimeline->at(1.01f, [this] { runAnimationShake(); });
+    }
+    startTimeline->at(opening + 0.01f, [this] { runAnimationStartBet(); });
+    startTimeline->at(opening + 0.51f, [this] { startCountDown(); });
 }
 
 void BauCuaView::announce(Timeline* show, const char* name) {

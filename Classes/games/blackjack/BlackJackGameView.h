@@ -172,6 +172,7 @@ private:
     float showDealersCards(float from, const std::vector<int>& cards, const std::vector<int>& scores);
     void turnHoleCard(int code, int total);
     void settleHand(int64_t playerId, int hand, int64_t change, int64_t newMoney);
+    void settleMoney(float time, int64_t playerId, int64_t money);
     void closeRound(float at, bool withSounds);
     void showSeatResult(Player* player, bool withSound);
     void resetGameView();

@@ -59,7 +59,7 @@ void BlackJackGameView::onFinish(const std::vector<int>& cards, const std::vecto
                     bounded::amount(StringUtil::stringToLongLong(json::textOrNumber(packet, key)));
                 timeline->at(time + settlementLead, [=, this] { settleHand(id, hand, change, money); });
             }
-            setMoneyLater(time + settlementLead + settledDelay, id, money);
+            settleMoney(time + settlementLead + settledDelay, id, money);
         }
         time += settlementGap;
     }
@@ -78,7 +78,7 @@ void BlackJackGameView::onIrFinish(int holeCard, const Document& results) {
             const int64_t id = player->userId, money = bounded::balance(result, "AG", player->money);
             const int64_t change = bounded::amount(result, "agAdd");
             timeline->at(time + settlementLead, [=, this] { settleHand(id, 0, change, money); });
-            setMoneyLater(time + settlementLead + settledDelay, id, money);
+            settleMoney(time + settlementLead + settledDelay, id, money);
         }
         time += settlementGap;
     }
@@ -122,9 +122,10 @@ void BlackJackGameView::settleHand(int64_t playerId, int index, int64_t change, 
     using Result = BoxCardBlackJack::Result;
     const Hand hand = handOf(playerId, index);
     if (!hand) return;
-    const auto showAmount = [this, place = hand.box->amountPlace(),
+    const auto showAmount = [=, this, place = hand.box->amountPlace(),
                              amount = blackjack::shownResult(hand.box->betAmount, change)] {
         showEffectWhenFinish(place, amount);
+        if (getPlayerByID(playerId) == me) myResultShown();
     };
     const auto takeChips = [=, this] { traPlayerWin(getPlayerByID(playerId), index, newMoney); };
 
@@ -139,6 +140,15 @@ void BlackJackGameView::settleHand(int64_t playerId, int index, int64_t change, 
     } else {
         timeline->at(chipsMoveDelay, takeChips);
     }
+}
+
+// His balance after the round.
+void BlackJackGameView::settleMoney(float time, int64_t playerId, int64_t money) {
+    const Hand hand = handOf(playerId, 0);
+    if (hand && getPlayerByID(playerId) == me) setMyResult(money - seatMoneyAtStart[hand.box->seatIndex]);
+    timeline->at(time, [=, this] {
+        if (Player* const player = getPlayerByID(playerId)) player->updateMoney(money, false);
+    });
 }
 
 void BlackJackGameView::closeRound(float time, bool withSounds) {

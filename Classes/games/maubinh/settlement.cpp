@@ -124,6 +124,7 @@ void BinhGameView::showExchangeMoney() {
         if (player == me && stateGame == VIEWING) continue;
         player->updateMoney(bounded::sum(player->money, player->roundChange), true);
         if (player != me) continue;
+        myResultShown();
         user().ag = me->money;
         VUQSocketIO::getInstance()->emitUpdateInfo();
     }

@@ -94,6 +94,7 @@ void BinhGameView::finishGame(const Document& results) {
     rearrangeButton->setVisible(false);
     startAnimation->setVisible(false);
     readResults(results, false);
+    if (me && stateGame != VIEWING) setMyResult(me->roundChange);
     compareAnimation->setVisible(true);
     compareAnimation->play("compare", false);
 

@@ -104,6 +104,7 @@ void RoultteView::onFinishGame(int result, const Document& players) {
         if (json::int64(player, "playerId", -1) != user().userId) continue;
         resultData = {bounded::balance(player, "agWin"), bounded::balance(player, "agBet"), std::nullopt};
         if (json::member(player, "ag").IsInt64()) resultData.balance = bounded::balance(player, "ag");
+        setMyResult(resultData.balance.value_or(user().ag + resultData.won) - user().ag - resultData.staked);
     }
 
     setBetTime(false);

@@ -76,6 +76,7 @@ void RoultteView::payChips() {
 }
 
 void RoultteView::showWinOrLoss() {
+    myResultShown();
     const bool hasWon = resultData.won != 0;
     if (winLoseAnimation) winLoseAnimation->remove();
     const auto banner = animation(ANIMATION_ROULETTE_EFFECT_WIN_LOSE_SPIN_JSON);

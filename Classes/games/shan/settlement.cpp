@@ -44,6 +44,10 @@ std::vector<ShanTable::Result> ShanTable::beginSettlement(const Document& list) 
 void ShanTable::showResult(const Result& result) {
     Player* const player = getPlayer(result.name);
     const bool hasWon = result.change > 0;
+    if (player == me) {
+        setMyResult(result.change);
+        myResultShown();
+    }
     if (player == me && result.change != 0) {
         sayAsDealer(format(CFS(hasWon ? "shan2_you_win" : "shan2_you_lost"), result.change), result.cardCodes,
                     false);

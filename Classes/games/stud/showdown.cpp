@@ -111,6 +111,7 @@ void ShowView::finishGame(const std::vector<Result>& results) {
         settle(player, result, *showdown);
         if (!player->folded) reveal(player, result);
     }
+    setMyResult(-showdown->myLoss);
     showdown->shares = sharesToShow(showdown->shares);
 
     const size_t count = showdown->shares.size();
@@ -203,6 +204,7 @@ void ShowView::payShare(const Showdown& showdown, size_t index) {
 }
 
 void ShowView::tellResult(const Showdown& showdown) {
+    myResultShown();
     if (!showdown.listCardWinner.empty() && !isMyName(showdown.winners.front())) {
         sayAsDealer(format(CFS("shan2_other_win"), showdown.winnerDisplayName, showdown.winnerChips),
                     showdown.listCardWinner, false);

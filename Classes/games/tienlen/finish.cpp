@@ -43,6 +43,15 @@ struct RoundEnd {
         const auto win = std::find_if(results.begin(), results.end(), [](auto& one) { return one.type > 0; });
         return win == results.end() ? nullptr : &*win;
     }
+    // What the round brings him, with what one pays for all.
+    int64_t changeOf(const std::string& name) const {
+        int64_t change = 0;
+        for (auto& result : results) change += result.name == name ? result.change : 0;
+        for (auto& [receiver, amount] : receivers) {
+            change += receiver == name ? amount : payer == name ? -amount : 0;
+        }
+        return change;
+    }
 };
 
 }  // namespace tienlen
@@ -56,6 +65,7 @@ constexpr float instantWinScale = 0.8f, instantWinMargin = 20;  // of its cards
 
 constexpr Point toMoney{0, -85};  // from the middle of a seat: chips come and go there, clear of the face
 constexpr ChipFlight toReceiver = {.seconds = 0.2f, .gap = 0.02f, .spread = {10, 10}, .easeIn = 0.6f};
+constexpr float paidAfter = 0.4f;  // seconds until the last of them is there
 constexpr ChipFlight toCentre = {
     .seconds = 0.05f, .gap = 0.02f, .spread = {50, 50}, .easeIn = 0.6f, .end = ChipFlight::End::stay};
 constexpr ChipFlight toWinner = {
@@ -104,6 +114,7 @@ void TienLenGameView::handleFinish(const Document& data) {
     SoundManager::playSFX(SOUNDS_BET_ALLIN_MP3);
 
     const auto end = std::make_shared<const RoundEnd>(readEnd(data));
+    setMyResult(end->changeOf(myName));
     if (!end->instantWin()) {
         finishAnimation = showAnimation(ANIMATION_TIENLEN_SKEL_FINISH_SKELETON_JSON, "animation",
                                         ui::at(0.5f, 0.5f), aboveAll);
@@ -140,13 +151,13 @@ void TienLenGameView::payForAll(const RoundEnd& end) {
         if (!receiver) continue;
         if (sum == 0) SoundManager::playSFX(SOUNDS_CHIP_LOSER_MP3);
         sum += amount;
-        const auto arrived = [amount = amount, receiver = Weak<Player>(receiver)] {
-            if (!receiver) return;
-            receiver->updateMoney(receiver->money + amount, false);
-            receiver->effectChangeMoney(amount);
-        };
-        flyChips(addPile(10, from + toMoney), getViewPositionOfPlayer(receiver) + toMoney, toReceiver,
-                 arrived);
+        flyChips(addPile(10, from + toMoney), getViewPositionOfPlayer(receiver) + toMoney, toReceiver);
+        timeline->at(paidAfter, [this, name = name, amount = amount] {
+            Player* const paid = getPlayer(name);
+            if (!paid) return;
+            paid->updateMoney(paid->money + amount, false);
+            paid->effectChangeMoney(amount);
+        });
     }
     payer->updateMoney(payer->money - sum, false);
     payer->effectChangeMoney(-sum);
@@ -273,6 +284,7 @@ void TienLenGameView::collectLosses(const RoundEnd& end) {
         });
         player->updateMoney();
         player->effectChangeMoney(result.change);
+        if (player == me) myResultShown();
         timeline->keep(showAnimation(ANIMATION_THUA_LOSE_JSON, "animation", seat, resultZ, 4));
     }
 }
@@ -285,10 +297,11 @@ void TienLenGameView::payWinners(const RoundEnd& end) {
         if (!player || result.hasLost()) continue;
         const Point seat = getViewPositionOfPlayer(player);
         flyChips(std::exchange(centreChips, {}), seat + toMoney, toWinner,
-                 [player = Weak<Player>(player), change = result.change] {
+                 [this, player = Weak<Player>(player), change = result.change] {
                      if (!player) return;
                      player->updateMoney();
                      player->effectChangeMoney(change);
+                     if (player == me) myResultShown();
                  });
         if (!std::exchange(isFirst, false)) continue;
         SoundManager::playSFX(SOUNDS_CHIP_WINNER_MP3);
@@ -297,7 +310,10 @@ void TienLenGameView::payWinners(const RoundEnd& end) {
 }
 
 ChipList TienLenGameView::addPile(int count, Point place) {
-    return addChips(this, packResourcePath(IMG_GAME_TIENLEN_ICON_CHIPS_PNG), count, place, chipZ);
+    const ChipList pile =
+        addChips(this, packResourcePath(IMG_GAME_TIENLEN_ICON_CHIPS_PNG), count, place, chipZ);
+    for (auto& chip : pile) timeline->keep(chip);
+    return pile;
 }
 
 void TienLenGameView::handleFinishGame(float delay) {
@@ -317,6 +333,7 @@ void TienLenGameView::resetRound() {
     sortButton->setVisible(false);
     for (auto& player : listPlayer) {
         if (!player->view) continue;
+        player->updateMoney();  // the chips may not have landed
         player->view->setNumCard(0, {}, 1);
         player->view->setPoint(-1, player == me);
         player->view->passTurn(false, {}, -1);

@@ -1,16 +1,19 @@
 #include "games/xocdia/XocDiaJsonParser.h"
 
 #include "games/xocdia/XocDiaGameView.h"
+#include "network/roundClock.h"
 #include "table/view/events.h"
 
 namespace {
 
-constexpr int usualRoundSeconds = 25, startSeconds = 5;  // the clock leaves out what the start takes
+// The clock leaves out what the start takes; a late one has no opening.
+constexpr int usualRoundSeconds = 25, startSeconds = 5, lateStartSeconds = 1;
 
 void startEvt(XocDiaGameView& table, const TableEvent& event) {
     const int seconds = event.seconds("time");
     table.deadline.tell(seconds > startSeconds ? float(seconds) : 0);
-    table.startGame((seconds > startSeconds ? seconds : usualRoundSeconds) - startSeconds);
+    table.startGame((seconds > startSeconds ? seconds : usualRoundSeconds) -
+                    (roundClock::isFromBefore() ? lateStartSeconds : startSeconds));
 }
 
 void betEvt(XocDiaGameView& table, const TableEvent& event) {

@@ -53,6 +53,7 @@ void XocDiaGameView::readResults(const Document& results) {
         endRows.push_back(
             {player->name, bounded::balance(row, "AG", player->money), bounded::amount(row, "M")});
         if (player != me) continue;
+        setMyResult(endRows.back().change);
         user().ag = endRows.back().balance;
         VUQSocketIO::getInstance()->emitUpdateInfo();
     }
@@ -119,6 +120,8 @@ void XocDiaGameView::effWinLose() {
         showEffectWhenFinish(getViewPositionOfPlayer(player), row.change);
         if (player == me && row.change < 0) me->money = row.balance;  // my loss isn't counted down
         player->updateMoney(row.balance, false);
-        if (player == me) resultOverlay->show(row.change);
+        if (player != me) continue;
+        resultOverlay->show(row.change);
+        myResultShown();
     }
 }

@@ -24,7 +24,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float bannerSeconds = 0.86f;
+constexpr float openingSeconds = 4, bannerSeconds = 0.86f;
 constexpr int shakes = 6, hurrySeconds = 5;
 constexpr float shakeLift = 20, shakeGrowth = 1.2f, clockPulse = 1.2f;
 constexpr float myBetPlateHeight = 26;
@@ -61,13 +61,16 @@ void XocDiaGameView::startGame(int clockSeconds) {
     chipSelector->resetAffterBet();
     session().timeDice = roundClock::secondsLeft(clockSeconds);
 
-    startTimeline->at(0.01f, [this] {
-        SoundManager::playSFX(SOUNDS_START_GAME_MP3);
-        announce("start");
-    });
-    startTimeline->at(1.01f, [this] { runAnimationShake(); });
-    startTimeline->at(2.01f, [] { SoundManager::playSFX(SOUNDS_BAUCUA_SHAKE_MP3); });
-    startTimeline->at(4.01f, [this] {
+    const float opening = roundClock::isFromBefore() ? 0 : openingSeconds;
+    if (opening > 0) {
+        startTimeline->at(0.01f, [this] {
+            SoundManager::playSFX(SOUNDS_START_GAME_MP3);
+            announce("start");
+        });
+        startTimeline->at(1.01f, [this] { runAnimationShake(); });
+        startTimeline->at(2.01f, [] { SoundManager::playSFX(SOUNDS_BAUCUA_SHAKE_MP3); });
+    }
+    startTimeline->at(opening + 0.01f, [this] {
         announce("bet");
         startCountDown();
     });

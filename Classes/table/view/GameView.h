@@ -14,6 +14,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 #include <span>
 #include <string>
 #include <vector>
@@ -112,6 +113,10 @@ public:
     // A "finish" whose "data" is broken; its other members may still tell the result. Here: reset and go on.
     virtual void handleUnreadableFinish(const Document& event);
     void skipEndOfRound();  // the table is a round behind: the timeline's steps at once, a reset
+    // What I have won or lost in all by the round that ends, and that the table shows it now. A show that is
+    // cut short before I can have read it tells it once more, at my seat.
+    void setMyResult(int64_t change) { myResult = {change}; }
+    void myResultShown();
     static void holdEvents(float seconds);   // from now on; 0 lets them go on
     static void pauseEvents(float seconds);  // the next event waits so long, whenever it comes
     void setTurn(const std::string& name, Action ended, float seconds);
@@ -230,6 +235,12 @@ private:
     void close();
     void tellIfKicked() const;
     int leaveTries = 0;
+
+    // Rounds
+    struct MyResult {
+        int64_t change = 0;
+        double shownAt = std::numeric_limits<double>::infinity();  // by the engine's time
+    } myResult;
 
     const engine::Ref<engine::Node> ownTicks;  // out of reach of games, which stop those of the view
     std::vector<engine::Point> seatPlaces;

@@ -1,5 +1,6 @@
 // What the rounds of all games share: their start, turns, their end and the events that wait for it.
 #include "core/managers.h"
+#include "engine/clock.h"
 #include "engine/log.h"
 #include "network/SocketSend.h"
 #include "table/Player.h"
@@ -8,9 +9,12 @@
 #include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 
+using engine::frameTime;
+
 namespace {
 
 constexpr float queueTick = 0.1f;  // a hold may end so much too early
+constexpr double secondsToRead = 2;
 
 }  // namespace
 
@@ -46,14 +50,16 @@ void GameView::handleUnreadableFinish(const Document&) {
 }
 
 void GameView::skipEndOfRound() {
-    const int64_t before = myMoney();
     timeline->finish();
     if (!isRunning()) return;  // its last step has closed the table
     resetRound();
-    // Where everybody is seen, wins rise from the seats. Elsewhere the reset takes away what told me of mine.
-    const int64_t won = myMoney() - before;
-    if (!game.showsOthers && won > 0) showEffectWhenFinish(me->view->place(), won);
+    const bool isRead = frameTime() - myResult.shownAt > secondsToRead;
+    if (me && myResult.change != 0 && !isRead) showEffectWhenFinish(me->view->place(), myResult.change);
     handleFinishGame(0);
+}
+
+void GameView::myResultShown() {
+    myResult.shownAt = frameTime();
 }
 
 void GameView::handleFinishGame(float delay) {
@@ -73,6 +79,7 @@ void GameView::endRound() {
         player->endTurn();
     }
     engine::trace("Game Waiting");
+    myResult = {};
     stateGame = WAITING;
     checkShowButtonReady();
     if (game.keepsSeats) updateViewPostions();
