@@ -150,7 +150,8 @@ void SocketReceive::handleLeaveResponsePacket(wire::ProtocolObject* packet) {
                                        .add("stake", session().stake)
                                        .add("reason", session().leaveErrorCode)
                                        .text();
-    if (screens().gameView) screens().gameView->leave();
+    if (screens().gameView) return screens().gameView->leave();
+    SocketSend::sendUAG();  // he has given up a seat that came too late, and perhaps paid for its round
 }
 
 void SocketReceive::handleServiceTransportPacket(wire::ProtocolObject* packet) {

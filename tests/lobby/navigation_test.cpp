@@ -144,6 +144,14 @@ TEST_F(LobbyNavigation, ASeatThatComesLateKeepsItsGameAndGetsTheReward) {
     EXPECT_EQ(screens().gameView->me->money, 45'500);
 }
 
+// Its round may have been played without him.
+TEST_F(LobbyNavigation, WhatASeatHasCostThatHeGaveUpUnseenIsAskedFor) {
+    enterScripted();
+    server.forget();
+    letGo(7);
+    EXPECT_EQ(server.count("uag"), 1);
+}
+
 // Answers take 12 s, so the seat comes when the player has given it up and chosen another game.
 TEST_F(LobbyNavigation, ALateSeatIsGivenUpForTheGameChosenSince) {
     practice::Person& me = createAccount(1, 1'000'000);
