@@ -122,21 +122,35 @@ TEST_F(PopupNavigation, ADoubleTapOpensAndClosesNothingElse) {
     }
 
     sitDown(9009);
-    tapTwice(screens().gameView->listInviteButton[0].get());
+    bench.run(0.5);
+    tapTwice(IMG_GAMELIST_ADD_PNG);
     EXPECT_TRUE(InvitePlayerView::getInstance());
+}
+
+// It opens and closes by events, so the tap was meant for the screen before.
+TEST_F(PopupNavigation, ATableNeitherTakesNorLeavesATapToWhatHeHasNotSeen) {
+    arrive(1'000'000);
+    screens().clearAllSysPop();
+    sitDown(9009);
+    bench.tap(IMG_GAMELIST_ADD_PNG);
+    EXPECT_FALSE(BasePopup::isAnyOpen());
+    bench.run(0.5);
+    screens().gameView->leave();
+    ASSERT_TRUE(bench.runUntil([] { return !screens().gameView; }));
+    bench.tap(screens().gameListView->menuButton.get());
+    EXPECT_FALSE(BasePopup::isAnyOpen());
 }
 
 TEST_F(PopupNavigation, EachPlayerCanBeInvitedOnceHoweverOftenTheListComes) {
     arrive(1'000'000);
     server.answers["ivp"] = {};
     sitDown(9009);
-    bench.tap(screens().gameView->listInviteButton[0].get());
+    bench.run(0.5);
+    bench.tap(IMG_GAMELIST_ADD_PNG);
     for (const char* players : {"[{'Id': 1, 'N': 'dara'}, {'Id': 2, 'N': 'linh'}]",
                                 "[{'Id': 2, 'N': 'linh'}, {'Id': 3, 'N': 'sokha'}]"}) {
-        server.tell(json::Object()
-                        .add("evt", "ivp")
-                        .add("data", StringUtil::replaceAll(players, "'", "\""))
-                        .text());
+        server.tell(
+            json::Object().add("evt", "ivp").add("data", StringUtil::replaceAll(players, "'", "\"")).text());
     }
     bench.run(1);
     EXPECT_EQ(InvitePlayerView::getInstance()->listView->rowCount(), 3);

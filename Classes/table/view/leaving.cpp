@@ -77,6 +77,7 @@ void GameView::close() {
         screens().showGameList();
     } else {
         screens().gameListView->setVisible(true);
+        screens().gameListView->rest(ui::glance);
     }
     if (screens().lobbyView) screens().lobbyView->getupdateRoomVip();
     SoundManager::isMusicTurnOn() ? SoundManager::setTurnOnMusic(false) : SoundManager::setTurnOffMusic();

@@ -25,6 +25,7 @@
 #include "ui/ProgressLayer.h"
 #include "ui/layers.h"
 #include "ui/manager/notifications.h"
+#include "ui/widgets.h"
 
 namespace store = engine::store;
 
@@ -188,6 +189,7 @@ void GameUIManager::showGame() {
     close(gameView);
     const auto table = game->createView();
     gameView = table;
+    table->rest(ui::glance);
     rootNode->add(table);
     session().setCurView(id);
     TrackingManager::SendTracking(TRACKING_TYPE::JoinTable_, "");

@@ -89,8 +89,8 @@ TEST_F(Mailbox, AnOlderListBringsNothingBackThatHeHasDeleted) {
     const auto tellLists = [&](int64_t lastMessage) {
         tellData("20", R"([{"Id":1,"From":"Admin","Msg":"First","Time":5},
                            {"Id":2,"From":"Admin","Msg":"Second","Time":5}])");
-        tellData("messagelist", engine::format(R"([{"id":1,"title":"From Linh","msgtime":%lld,"count":1}])",
-                                               lastMessage));
+        tellData("messagelist",
+                 engine::format(R"([{"id":1,"title":"From Linh","msgtime":%lld,"count":1}])", lastMessage));
         tellData("22", R"([{"Id":1,"Msg":"Chips","AG":50,"Time":5}])");
         bench.run(1);
     };

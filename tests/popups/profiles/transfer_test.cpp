@@ -106,7 +106,8 @@ TEST_F(Transfers, AnyRewardIsSeenAtOnceInAnOpenPage) {
     for (const POPUP_TYPE page : {POPUP_TYPE::PROFILE, POPUP_TYPE::SEND_GIFT, POPUP_TYPE::MISSION}) {
         open(page);
         BasePopup* const popup = GameUIManager::livePopup(page);
-        for (const char* event : {R"({"evt": "promotion", "T": 1, "G": 700})", R"({"evt": "13", "Ag": %lld})"}) {
+        for (const char* event :
+             {R"({"evt": "promotion", "T": 1, "G": 700})", R"({"evt": "13", "Ag": %lld})"}) {
             chips += 700;
             tell(engine::format(event, chips));
             EXPECT_NE(bench.treeOf(popup).find(StringUtil::formatNumber(chips)), std::string::npos)
