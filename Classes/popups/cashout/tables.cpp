@@ -29,7 +29,7 @@ struct Column {
 };
 constexpr Column historyColumns[] = {{"txt_exTime", 0.25f, false},
                                      {"txt_chip", 0.28f, false, ui::gold},
-                                     {"txt_dl", 0.17f},
+                                     {"txt_dl", 0.17f, false},
                                      {"txt_WingId", 0.3f}};
 constexpr Column agencyColumns[] = {{"txt_accID", 0.3f}, {"txt_username", 0.7f}};
 

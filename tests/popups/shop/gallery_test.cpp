@@ -79,9 +79,10 @@ TEST_P(Gallery, CashOut) {
     server.tell(R"({"evt": "cashOutHistory", "data": [
         {"CashValueNew": "5.0", "CreateTime": 1700000000000, "WingId": "012345678", "status": 0},
         {"CashValueNew": "1.0", "CreateTime": 1690000000000, "WingId": "012345678", "status": 1},
-        {"CashValueNew": "1000000.0", "WingId": "123456789012345678901234567890", "status": 2}]})");
+        {"CashValueNew": "1000000000000.0", "WingId": "123456789012345678901234567890", "status": 2}]})");
     bench.run(0.6);
     picture("cashOutHistory");
+    EXPECT_TRUE(bench.shows("1000000000000.0")) << "an amount was cut";
 }
 
 TEST_P(Gallery, Missions) {
