@@ -1,5 +1,6 @@
 #include "network/SocketSend.h"
 
+#include "core/StringUtil.h"
 #include "core/Util.h"
 #include "core/managers.h"
 #include "engine/format.h"
@@ -212,6 +213,11 @@ void SocketSend::getArrGold(const Numbers& ids) {
 
 void SocketSend::sendNhanGold(const MailData* mail) {
     toServer({{"evt", "15"}, {"T", 2}, {"Arr", Numbers{mail->id}}});
+}
+
+void SocketSend::sendSearchFriendRequest(Text id) {
+    session().searchedPlayerId = StringUtil::stringtoLong(id);
+    toServer({{"evt", "followfind"}, {"id", id}});
 }
 
 void SocketSend::sendMessToFriend(Text id, Text name, Text msg) {

@@ -109,7 +109,7 @@ public:
     static void sendFollowByName(Text name) { toServer({{"evt", "followbyname"}, {"N", name}}); }
     static void sendUnfollow(Text id) { toServer({{"evt", "unfollow"}, {"Id", id}}); }
     static void sendListFollowRequest() { toServer({{"evt", "followlist"}}); }
-    static void sendSearchFriendRequest(Text id) { toServer({{"evt", "followfind"}, {"id", id}}); }
+    static void sendSearchFriendRequest(Text id);
     static void sendMessToFriend(Text id, Text name, Text msg);
     static void sendGetMessList() { toServer({{"evt", "messagelist"}}); }
     static void sendReadMessList(Text id) { toServer({{"evt", "messagedetail"}, {"Id", id}}); }

@@ -148,12 +148,12 @@ void showFoundPlayer(const json::Value& row) {
 }
 
 void answerSearch(Event event) {
+    const bool isFound = json::boolean(event, "status");
+    const json::Document player = nested(event);
+    // He has looked for another one since.
+    if (isFound && json::int64(player, "uid") != session().searchedPlayerId) return;
     if (!screens().takeAnswer(Answer::player)) return;
-    if (json::boolean(event, "status")) {
-        const json::Document player = nested(event);
-        if (!player.IsNull()) showFoundPlayer(player);
-        return;
-    }
+    if (isFound) return showFoundPlayer(player);
     auto* const popup = MailView::getInstance();
     if (!popup || !popup->lbFindError->isShown())
         return screens().showConfirmDialog(json::text(event, "data"));

@@ -192,6 +192,17 @@ TEST_F(Mailbox, AConversationOpensOnceAndCountsAsReadOnceItIsSeen) {
     EXPECT_EQ(screens().unreadPlayerMail, 0);
 }
 
+TEST_F(Mailbox, ASlowAnswerOpensNoOtherConversationThanTheLastTapped) {
+    giveMessage(sokha.id, me().id, "From Sokha");
+    giveMessage(linh.id, me().id, "From Linh");
+    openMail();
+    tap("Players");
+    server.delay = 3;
+    tap("From Sokha", 2.5);
+    tap("From Linh", 5);
+    EXPECT_TRUE(bench.shows("ID: 1003"));
+}
+
 TEST_F(Mailbox, APlayerIsFoundByIdOrAmongTheFriends) {
     openMail();
     tap("Players");
