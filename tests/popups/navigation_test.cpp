@@ -121,6 +121,11 @@ TEST_F(PopupNavigation, ADoubleTapOpensAndClosesNothingElse) {
         bench.run(0.5);
     }
 
+    screens().addPopupTop();
+    bench.run(0.5);
+    tapTwice(IMG_POPUP_TOP_GAME_BTN_SHOW_RANK_PNG);
+    EXPECT_FALSE(GameUIManager::livePopup(POPUP_TYPE::FRIEND_PROFILE));
+
     sitDown(9009);
     bench.run(0.5);
     tapTwice(IMG_GAMELIST_ADD_PNG);

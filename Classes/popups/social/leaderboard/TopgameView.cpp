@@ -34,6 +34,7 @@ void slide(engine::Node* coming, engine::Node* going) {
     coming->setVisible(true);
     coming->setPlace(away);
     coming->run(engine::easeIn(engine::moveTo(slideSeconds, {}), slideRate));
+    coming->rest(ui::glance);
     going->stopActions();
     going->run(
         engine::sequence(engine::easeOut(engine::moveTo(slideSeconds, away), slideRate), engine::hide()));
