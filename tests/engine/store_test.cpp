@@ -326,6 +326,7 @@ TEST(Store, EveryKindOfDamageLeavesWhatCanBeRead) {
         {"an unknown schema format", with(47, "\x09"), ManySettings::count},
         {"another column", with(sound.find("key TEXT"), "kez"), ManySettings::count},
         {"half of the file", sound.substr(0, sound.size() / 2 + 100), ManySettings::count / 3},
+        {"no first pages", with(0, std::string(2 * pageSize, '\0')), ManySettings::count},
     };
     for (auto& [name, file, least] : cases) {
         SCOPED_TRACE(name);
@@ -333,6 +334,28 @@ TEST(Store, EveryKindOfDamageLeavesWhatCanBeRead) {
         settings.expectRecovered(least);
         EXPECT_TRUE(files::exists(files::writableFolder() + "settings.db.broken"));
     }
+}
+
+TEST(Store, ADamagedLogIsReadAsFarAsItIsWhole) {
+    ManySettings settings;
+    constexpr size_t firstFrame = 32, checksum = 16;
+    ++settings.log[firstFrame + checksum];
+    settings.restartWith(std::string(settings.file).replace(0, pageSize, pageSize, '\0'));
+    settings.expectRecovered(ManySettings::count);
+}
+
+TEST(Store, TheLogCountsAlsoWhereTheFileHasItsEndLost) {
+    TemporaryFolder folder;
+    store::set("long", std::string(100 * pageSize, 'x'));
+    for (int i = 0; i < 100; ++i) store::set(std::to_string(i), std::string(100, 'x'));  // behind it
+    restart();
+    store::set("99", "new");
+    const std::string file = files::readText(files::writableFolder() + "settings.db");
+    const std::string log = files::readText(files::writableFolder() + "settings.db-wal");
+    restart(folder.path + "cut");
+    files::write("settings.db", file.substr(0, 10 * pageSize));
+    files::write("settings.db-wal", log);
+    EXPECT_EQ(store::getText("99"), "new");
 }
 
 TEST(Store, ABlockThatCantBeReadCostsItsOwnRowsAtMost) {

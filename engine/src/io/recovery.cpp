@@ -18,11 +18,10 @@ namespace engine::store {
 
 namespace {
 
-constexpr size_t smallestPage = 512, usualPage = 4096, largestPage = 65536;
-constexpr char leafOfTable = 13;  // the first byte of a page with rows
-constexpr char nodeOfTable = 5;   // and of one that leads to them
-constexpr int shortestRow = 8;    // in bytes
-constexpr char missing = '\xFF';  // fills what isn't there; no text has this byte
+constexpr char leafOfTable = 13;          // the first byte of a page with rows
+constexpr size_t largestFile = 64 << 20;  // what belongs farther away has a damaged number
+constexpr int shortestRow = 8;            // in bytes
+constexpr char missing = '\xFF';          // fills what isn't there; no text has this byte
 constexpr std::string_view gap = "\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF";  // the shortest in a frame of the log
 
 using Rows = std::map<int64_t, std::pair<std::string, std::string>>;
@@ -49,18 +48,31 @@ std::string readBlocks(const std::string& path) {
     return bytes;
 }
 
-// The header tells it. Without one it is told by the second page, where the table begins.
+// How many pages of that size hold rows: each begins with their places in it.
+size_t leavesIn(const std::string& file, size_t pageSize) {
+    size_t leaves = 0;
+    for (size_t page = pageSize; page + pageSize <= file.size(); page += pageSize) {
+        const size_t rows = number(file, page + 1) & 0xFFFF;
+        bool isWhole = file[page] == leafOfTable && rows > 0 && rows <= pageSize / shortestRow;
+        for (size_t i = 0; isWhole && i < rows; ++i) {
+            isWhole = (number(file, page + 6 + 2 * i) & 0xFFFF) < pageSize;
+        }
+        leaves += isWhole;
+    }
+    return leaves;
+}
+
+// The header tells it. Without one it is the size in which most pages hold rows.
 size_t pageSizeOf(const std::string& file) {
     constexpr std::string_view format("SQLite format 3", 16);
-    if (file.size() > smallestPage && file.starts_with(format)) {
+    constexpr size_t smallest = 512, largest = 65536;
+    if (file.size() > smallest && file.starts_with(format)) {
         const size_t size = number(file, 16) >> 16;
-        if (size == 1) return largestPage;
-        if (size >= smallestPage && std::has_single_bit(size)) return size;
+        if (size == 1) return largest;
+        if (size >= smallest && std::has_single_bit(size)) return size;
     }
-    for (size_t size = smallestPage; size <= largestPage && size < file.size(); size *= 2) {
-        if (file[size] == leafOfTable || file[size] == nodeOfTable) return size;
-    }
-    return usualPage;
+    constexpr size_t sizes[] = {4096, smallest, 1024, 2048, 8192, 16384, 32768, largest};
+    return std::ranges::max(sizes, {}, [&](size_t size) { return leavesIn(file, size); });
 }
 
 // What was committed to the write-ahead log takes its place among the file's pages.
@@ -83,7 +95,7 @@ void addLog(std::string& pages, const std::string& log, size_t pageSize) {
     }
     for (size_t frame = logHeader; frame < end; frame += frameSize) {
         const size_t place = (size_t(number(log, frame)) - 1) * pageSize;
-        if (!isWhole(frame) || place > pages.size() + log.size()) continue;
+        if (!isWhole(frame) || place > std::max(pages.size(), largestFile)) continue;
         if (pages.size() < place + pageSize) pages.resize(place + pageSize, missing);
         pages.replace(place, pageSize, log, frame + frameHeader, pageSize);
     }

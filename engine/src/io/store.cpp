@@ -191,6 +191,8 @@ private:
         if (result != SQLITE_OK) return result;
         // One that falls back to reading would refuse every write for the rest of the run.
         if (sqlite3_db_readonly(database, "main")) return SQLITE_READONLY;
+        // Closing a damaged file would remove its log, and with it what only a recovery can read.
+        sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         sqlite3_busy_timeout(database, 1000);
         result = execute(
             "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
@@ -207,6 +209,7 @@ private:
         result = check();
         if (result == SQLITE_OK) result = read(stored);
         if (result != SQLITE_OK) return result;
+        sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
         takeOver(std::move(stored));
         return SQLITE_OK;
     }
