@@ -50,8 +50,8 @@ public:
     int roundsPlayed = 0;
     int subRoomId = 0;
     int passTableId = 0;
-    bool isCheckPass = false;     // the server has asked for a table's password, and none is typed yet
-    bool isPasswordSent = false;  // the next join answer is about one
+    bool isCheckPass = false;      // the server has asked for a table's password, and none is typed yet
+    bool isPasswordSent = false;   // the next join answer is about one
     int64_t searchedPlayerId = 0;  // the last one
     int timeDice = 0;
 

@@ -10,8 +10,8 @@ public:
     static void start();
 
     static void CallAndroid(int function, const std::vector<std::string>& params = {});
-    // Handles a code at once on the main thread, and in the next frame if it comes from another one or between
-    // two runs.
+    // Handles a code at once on the main thread, and in the next frame if it comes from another thread or
+    // between two runs.
     static void handlerCallC(int code, const std::string& text);
     // The Java side answers inside the call.
     static bool checkInternetConnection();

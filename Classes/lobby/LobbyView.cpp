@@ -25,7 +25,7 @@ constexpr float topHeight = 80, bottomHeight = 140, backWidth = 120, columnMargi
 constexpr float narrowestBottomBar = 900;  // with less, its controls would overlap
 constexpr float createX = 120;
 constexpr float moneyX = 0.225f, titleX = 0.775f, boxWidth = 0.25f;  // of the top bar
-constexpr float amountX = 0.55f;                                      // of its box
+constexpr float amountX = 0.55f;                                     // of its box
 constexpr float tabY = 0.8f, tabGap = 30, tabOverhang = 10;
 constexpr engine::Size betGap{40, 20}, roomGap{20, 40};
 constexpr float roomsEvery = 10;  // seconds

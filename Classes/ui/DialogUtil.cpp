@@ -14,8 +14,8 @@ namespace {
 constexpr float messageSize = 30, smallestMessage = 18;
 constexpr float messageMargin = 25;
 constexpr engine::Point largestPanel{0.9f, 0.85f};  // of the screen, for a message that needs it
-constexpr int longestMessage = 2000;  // bytes; it may be another player's
-constexpr float buttonWidth = 0.17f;  // of the screen
+constexpr int longestMessage = 2000;                // bytes; it may be another player's
+constexpr float buttonWidth = 0.17f;                // of the screen
 
 struct ButtonLook {
     const char* picture;
