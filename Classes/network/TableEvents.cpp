@@ -1,7 +1,6 @@
 // The way of a table's events: some are shown at once, the others wait in batches until the table has shown
 // what came before them.
 #include <algorithm>
-#include <array>
 #include <map>
 #include <optional>
 
@@ -122,38 +121,43 @@ constexpr double noticeable = 1, secondsToSeeAResult = 3;
 
 std::optional<ReceivedEvent> lastResult;  // that was shown, until the next round starts
 
-// How long the server has waited, the last times, from a result to the next round's start; by game.
-std::map<int, std::array<double, 3>> lastPauses;
-
-double pauseUntil(const ReceivedEvent& start) {
-    return double(start.arrival - lastResult->arrival) / 1000;
-}
+// By game: rounds that started only when the last result had been shown. After enough of them the server is
+// known to wait for that, until a start during a show has no silence to explain it.
+constexpr int enoughStarts = 2, startsAfterDoubt = -10;
+std::map<int, int> startsInTime;
 
 // Whether the app has stood still since it came.
 bool isFromBefore(const ReceivedEvent& event) {
     return roundClock::secondsSince(event.arrival) - (engine::frameTime() - event.received) > noticeable;
 }
 
-// Whether the link has held up the result: then it comes closer to the next start than the server lets them
-// follow.
-bool isResultLate(const ReceivedEvent& start) {
-    const double pause = pauseUntil(start);
-    return lastResult->isAfterSilence &&
-           (pause < secondsToSeeAResult ||
-            pause < std::ranges::min(lastPauses[session().curGameId]) - noticeable);
+// The seconds that the last result's show takes from the round that has started.
+double overlapWith(const ReceivedEvent& start) {
+    return engine::frameTime() - start.received + (table() ? table()->secondsOfShowLeft() : 0);
 }
 
-void noteRound(const ReceivedEvent& event) {
-    if (endsRound(event.text)) lastResult = event;
-    if (!lastResult || !startsRound(event.text)) return;
-    auto& pauses = lastPauses[session().curGameId];
-    std::ranges::rotate(pauses, pauses.end() - 1);
-    pauses.front() = pauseUntil(event);
+// Whether the link has held up the result: by no more than the silence before it.
+bool isResultLate(const ReceivedEvent& start) {
+    const double pause = double(start.arrival - lastResult->arrival) / 1000;
+    return lastResult->silence > overlapWith(start) &&
+           (pause < secondsToSeeAResult || startsInTime[session().curGameId] >= enoughStarts);
+}
+
+void noteStart(const ReceivedEvent& start) {
+    int& inTime = startsInTime[session().curGameId];
+    const double overlap = overlapWith(start);
+    const bool isExplained = overlap <= lastResult->silence || isFromBefore(*lastResult);
+    if (overlap < noticeable) {
+        inTime = std::min(inTime + 1, enoughStarts);
+    } else if (!isExplained) {
+        inTime = startsAfterDoubt;
+    }
     lastResult.reset();
 }
 
 void show(const ReceivedEvent& event) {
-    noteRound(event);
+    if (endsRound(event.text)) lastResult = event;
+    if (lastResult && startsRound(event.text)) noteStart(event);
     roundClock::showing(event.arrival, isFromBefore(event));
     SocketReceive::handleGameTransportPacketWithStr(event.text);
     roundClock::showing(std::nullopt);
@@ -164,17 +168,18 @@ void show(const ReceivedEvent& event) {
 void catchUpIfBehind() {
     if (!table() || !waiting().isHeld() || !lastResult) return;
     const bool isOpenTable = currentGame().staysWhileAway;
-    bool hasStarted = false;
+    std::optional<ReceivedEvent> start;
     const auto showsRunningRound = [&](const ReceivedEvent& event) {
         if (startsRound(event.text)) {
-            hasStarted = true;
+            if (!start) start = event;
             return isFromBefore(*lastResult) || isResultLate(event) ||
                    (isOpenTable && roundClock::secondsSince(event.arrival) >= secondsUntilBets);
         }
-        if (endsRound(event.text)) return isOpenTable || hasStarted;
-        return isOpenTable && hasStarted && isOneOf(event.text, {"bet"});
+        if (endsRound(event.text)) return isOpenTable || start;
+        return isOpenTable && start && isOneOf(event.text, {"bet"});
     };
     if (!waiting().isAnyWaiting(showsRunningRound)) return;
+    if (start) noteStart(*start);
     lastResult.reset();
     table()->skipEndOfRound();
 }
@@ -251,7 +256,7 @@ void SocketReceive::handleGameTransportPacket(wire::ProtocolObject* packet) {
     session().timeWithoutPacket = 0;
     const auto& payload = static_cast<io_protocol::GameTransportPacket*>(packet)->gameData;
     const std::string text(payload.begin(), payload.end());
-    const ReceivedEvent event{text, Socket::arrivalTime(), engine::frameTime(), Pending::isAfterSilence()};
+    const ReceivedEvent event{text, Socket::arrivalTime(), engine::frameTime(), Pending::silenceBefore()};
     handleGameTransportPacketLogStr(text);
     if (checkHandleEvtChat(text)) {
         engine::trace("No vao cai nay 0");

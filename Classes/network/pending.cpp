@@ -13,7 +13,7 @@ constexpr int64_t longestPause = answerPatience / 2;  // that counts in full: a 
 
 constexpr int64_t noticeableSilence = 2000, together = 500;
 
-int64_t lastArrival = 0, spoken = 0, silenceEnd = 0;
+int64_t lastArrival = 0, spoken = 0, silenceStart = 0, silenceEnd = 0;
 
 int64_t speechUntil(int64_t time) {
     return spoken + std::clamp<int64_t>(time - lastArrival, 0, longestPause);
@@ -27,7 +27,10 @@ bool isAnyEventWaiting() {
 }  // namespace
 
 void Pending::hear(int64_t arrival) {
-    if (lastArrival > 0 && arrival - lastArrival >= noticeableSilence) silenceEnd = arrival;
+    if (lastArrival > 0 && arrival - lastArrival >= noticeableSilence) {
+        silenceStart = lastArrival;
+        silenceEnd = arrival;
+    }
     spoken = speechUntil(arrival);
     lastArrival = std::max(lastArrival, arrival);
 }
@@ -36,8 +39,8 @@ int64_t Pending::lastHeard() {
     return lastArrival;
 }
 
-bool Pending::isAfterSilence() {
-    return silenceEnd > 0 && lastArrival - silenceEnd < together;
+double Pending::silenceBefore() {
+    return lastArrival - silenceEnd < together ? double(silenceEnd - silenceStart) / 1000 : 0;
 }
 
 void Pending::sent() {

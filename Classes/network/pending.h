@@ -20,8 +20,8 @@ public:
     // Every packet is a word of the server, a ping too. Both times are when it came over the link.
     static void hear(int64_t arrival);
     static int64_t lastHeard();
-    // Whether what is heard now ends a silence, behind which the link may have held it up.
-    static bool isAfterSilence();
+    // The seconds of silence that end with what is heard now: the link may have held it up so long. 0: none.
+    static double silenceBefore();
 
 private:
     bool isSent = false;

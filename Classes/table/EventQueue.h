@@ -14,9 +14,9 @@
 
 struct ReceivedEvent {
     std::string text;
-    int64_t arrival = 0;          // when it came over the link: milliseconds since 1970
-    double received = 0;          // when the table got it: by the engine's time
-    bool isAfterSilence = false;  // the link may have held it up
+    int64_t arrival = 0;  // when it came over the link: milliseconds since 1970
+    double received = 0;  // when the table got it: by the engine's time
+    double silence = 0;   // seconds before it, by which the link may have held it up
 };
 
 struct DELAYEVT {  // a batch

@@ -122,8 +122,8 @@ void PlayerView::effectChangeMoney(int64_t delta) {
 
 // It takes the name's place for a moment. There it hides no face, no cards and no neighbour, at any seat.
 void PlayerView::effectTextFly(const std::string& text, bool negative) {
+    hideAmount();
     Node* const layer = aboveTable(nameBar);
-    if (Node* const earlier = layer->child(amountName)) earlier->remove();
     const auto plate = Sprite::create(IMG_GAME_COMMON_BAR_AMOUNT_PNG);
     plate->setName(amountName);
     plate->passOpacity();
@@ -137,6 +137,10 @@ void PlayerView::effectTextFly(const std::string& text, bool negative) {
     plate->setScale(0.5f);
     plate->run(backOut(scaleTo(0.25f, 1)));
     plate->run(sequence(wait(amountSeconds - 0.2), fadeOut(0.2f), removeSelf()));
+}
+
+void PlayerView::hideAmount() {
+    if (Node* const amount = aboveTable(nameBar)->child(amountName)) amount->remove();
 }
 
 void PlayerView::setDark(bool dark) {

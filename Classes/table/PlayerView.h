@@ -37,6 +37,7 @@ public:
     // An amount won or lost, shown on the name plate for a moment.
     void effectChangeMoney(int64_t delta);
     void effectTextFly(const std::string& text, bool negative);
+    void hideAmount();
 
     // Places are in the world; (0, 0) leaves the badge where it is.
     void setNumCard(int count, engine::Point place, float scale);
@@ -45,6 +46,7 @@ public:
 
     // What a game's seat may show in its own way.
     virtual void updateMoney(int64_t newAmount, int64_t oldAmount, bool effect);
+    virtual void removeFlyingChips() {}  // that are to change the shown money when they land
     virtual void setTrangThai(int) {}
     virtual void setPoint(int) {}
     virtual void setPoint(int points, bool isMe);

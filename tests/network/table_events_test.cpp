@@ -117,6 +117,31 @@ TEST_F(TableEvents, ATableThatStayedOpenCatchesUpAndLosesNothing) {
     EXPECT_TRUE(queue.isHeld());
 }
 
+// The show takes 10 s, and the server starts the next round so long after a result.
+TEST_F(TableEvents, OnlyAResultThatTheLinkHasHeldUpIsCutShort) {
+    struct Round {
+        double silence, pause;  // before and after the result
+        bool isCut;
+    };
+    const std::vector<Round> steadyServer = {{1, 12, false}, {1, 12, false}, {8, 6, true}, {8, 6, true}},
+                             hastyServer = {{1, 12, false}, {3, 12, false}, {3, 12, false},
+                                            {3, 6, false},  {3, 12, false}, {8, 6, false}};
+    for (auto& [gameId, rounds] : {std::pair{9501, steadyServer}, {8813, hastyServer}}) {
+        open(gameId);
+        for (auto& round : rounds) {
+            tell("cc", 1);
+            bench.run(round.silence);
+            tell("finish", 2);
+            table->timeline->at(10, [] { GameView::holdEvents(0); });
+            bench.run(round.pause);
+            tell("startgame", 3);
+            bench.run(0.5);
+            EXPECT_EQ(queue.isHeld(), round.pause < 10 && !round.isCut) << gameId << ": " << round.silence;
+            bench.runUntil([this] { return !queue.isAnyWaiting([](auto&) { return true; }); }, 20);
+        }
+    }
+}
+
 TEST_F(TableEvents, ABalanceThatIsNotToldStays) {
     table->me->init();
     tell("uag", 1, R"(, "data": [{"N": "an", "AG": 700}, {"N": "an"}, {"AG": 5}])");

@@ -15,6 +15,13 @@ namespace {
 
 constexpr double longestSilence = 18;  // a longer one is a lost link
 
+void findAmounts(const engine::Node* node, std::set<std::string>& found) {
+    const auto* const label = engine::as<const engine::Label>(node);
+    if (label && (label->text().starts_with('+') || label->text().starts_with('-')))
+        found.insert(label->text());
+    for (auto& child : node->children()) findAmounts(child, found);
+}
+
 struct LateResult : testing::TestWithParam<int>, PlayFixture {
     LateResult() : PlayFixture({.framesPerSecond = FaultyLink::framesPerSecond}), link(servers, 1) {
         bench.alongside([this] { link.step(); });
@@ -31,23 +38,20 @@ struct LateResult : testing::TestWithParam<int>, PlayFixture {
         link.stall(seconds);
         return me().chips + me().onTable - before;
     }
-    void runUntilNextRound() {
-        EXPECT_TRUE(bench.runUntil([this] { return myTable()->isRunning && !link.isStalled(); }, 90));
+    // Gives back the amounts that the table has shown meanwhile.
+    std::set<std::string> runUntilNextRound() {
+        std::set<std::string> seen;
+        const auto hasStarted = [&] {
+            findAmounts(screens().gameView.get(), seen);
+            return myTable()->isRunning && !link.isStalled();
+        };
+        EXPECT_TRUE(bench.runUntil(hasStarted, 90));
         bench.run(1.5);
+        return seen;
     }
 
     FaultyLink link;
 };
-
-std::string amountIn(const engine::Node* node) {
-    const auto* const label = engine::as<const engine::Label>(node);
-    if (label && (label->text().starts_with('+') || label->text().starts_with('-'))) return label->text();
-    for (auto& child : node->children()) {
-        const std::string found = amountIn(child);
-        if (!found.empty()) return found;
-    }
-    return "";
-}
 
 }  // namespace
 
@@ -57,7 +61,7 @@ INSTANTIATE_TEST_SUITE_P(Tables, LateResult,
 
 TEST_P(LateResult, TakesNoTimeFromTheNextRoundAndIsToldInAll) {
     double pause = 0;  // from a result to the next start
-    for (int round = 0; round < 3; ++round) {
+    for (int round = 0; round < 2; ++round) {
         endRoundInSilence(0);
         const double end = bench.now();
         runUntilNextRound();
@@ -66,22 +70,23 @@ TEST_P(LateResult, TakesNoTimeFromTheNextRoundAndIsToldInAll) {
     for (const double untilStart : {4, 1, -1}) {  // from the end of the silence
         const double silence = std::min(pause - untilStart, longestSilence);
         const int64_t change = endRoundInSilence(silence);
-        runUntilNextRound();
+        const std::set<std::string> seen = runUntilNextRound();
         EXPECT_FALSE(session().listDelayEvt.isHeld()) << untilStart;
 
         std::set<std::string> told;
         bench.runUntil(
             [&told] {
-                told.insert(amountIn(aboveTable(screens().gameView->me->view->nameBar)));
+                findAmounts(aboveTable(screens().gameView->me->view->nameBar), told);
                 return false;
             },
-            1.5);
-        told.erase("");
-        if (told.empty() && (silence < pause || change == 0)) continue;  // he has read it before
-        ASSERT_EQ(told.size(), 1u) << untilStart;
+            4);
         const std::string sign = change < 0 ? "" : "+";
         const std::string written[] = {sign + StringUtil::formatNumber(change),
                                        sign + StringUtil::formatMoneyNumber(double(change))};
-        EXPECT_GT(std::ranges::count(written, *told.begin()), 0) << *told.begin() << ", not " << change;
+        const auto isNet = [&](const std::string& text) { return std::ranges::count(written, text) > 0; };
+        EXPECT_EQ(std::ranges::count_if(told, std::not_fn(isNet)), 0) << *told.begin() << ", not " << change;
+        // Or he has read it before.
+        EXPECT_TRUE(change == 0 || told.size() == 1 || std::ranges::any_of(seen, isNet))
+            << told.size() << " amounts, " << untilStart << " s before the start";
     }
 }

@@ -18,6 +18,7 @@ constexpr float heapChipScale = 0.6f, heapStep = 0.5f, gainWaits = 1.6f;
 constexpr float heapFromSeat = 115;  // towards the table's middle: it leaves the face free
 constexpr float lightScale = 1.4f, lightTime = 2;
 constexpr Point lightFromAvatar{-7, -210};
+constexpr const char* heapName = "chips";
 
 Ref<Node> chipHeap() {
     const auto heap = Node::create();
@@ -29,6 +30,7 @@ Ref<Node> chipHeap() {
     }
     heap->passOpacity();
     heap->setOpacity(0);
+    heap->setName(heapName);
     return heap;
 }
 
@@ -51,6 +53,10 @@ void BinhPlayerView::updateMoney(int64_t newAmount, int64_t oldAmount, bool effe
     if (isLoss) clink();
     heap->run(isLoss ? sequence(light, flight, fadeOut(heapStep), removeSelf())
                      : sequence(wait(gainWaits), clink, flight, light, fadeOut(heapStep), removeSelf()));
+}
+
+void BinhPlayerView::removeFlyingChips() {
+    while (Node* const heap = aboveTable(this)->child(heapName)) heap->remove();
 }
 
 void BinhPlayerView::effectLigtAvatar(int64_t newAmount, int64_t oldAmount, bool effect) {

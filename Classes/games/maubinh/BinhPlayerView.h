@@ -10,6 +10,7 @@
 class BinhPlayerView : public PlayerView {
 public:
     void updateMoney(int64_t newAmount, int64_t oldAmount, bool effect) override;
+    void removeFlyingChips() override;
     void effectLigtAvatar(int64_t newAmount, int64_t oldAmount, bool effect);
 
     std::vector<engine::Weak<engine::Skeleton>> shootingTanks;  // of his last scoop

@@ -112,6 +112,7 @@ public:
     virtual void resetRound();
     // A "finish" whose "data" is broken; its other members may still tell the result. Here: reset and go on.
     virtual void handleUnreadableFinish(const Document& event);
+    float secondsOfShowLeft() const { return timeline->secondsLeft(); }
     void skipEndOfRound();  // the table is a round behind: the timeline's steps at once, a reset
     // What I have won or lost in all by the round that ends, and that the table shows it now. A show that is
     // cut short before I can have read it tells it once more, at my seat.
@@ -131,6 +132,7 @@ public:
     void setAnimationWinLose(const std::vector<engine::Point>& places);
     std::vector<engine::Weak<engine::Skeleton>> listAnimWin, listAnimLose, listAnimDraw;
     void showEffectWhenFinish(engine::Point place, int64_t amount);
+    static constexpr const char* risingAmount = "rising amount";  // one that isn't on a seat
     virtual void setPot(int64_t amount);
     void setPot9P(int64_t) {}
     virtual void setJackPot(int64_t amount);
@@ -241,6 +243,7 @@ private:
         int64_t change = 0;
         double shownAt = std::numeric_limits<double>::infinity();  // by the engine's time
     } myResult;
+    void tellMyResult();
 
     const engine::Ref<engine::Node> ownTicks;  // out of reach of games, which stop those of the view
     std::vector<engine::Point> seatPlaces;

@@ -89,6 +89,7 @@ Ref<Skeleton> hiddenSkeleton(const char* skeleton, const char* atlas, const char
 
 void rise(Node* parent, const Ref<Label>& label, Point place, int z) {
     label->setScale(0.5f);
+    label->setName(GameView::risingAmount);
     parent->add(label, place, z);
     label->run(sequence(moveBy(2.5f, {0, 70}), removeSelf()));
 }

@@ -53,9 +53,23 @@ void GameView::skipEndOfRound() {
     timeline->finish();
     if (!isRunning()) return;  // its last step has closed the table
     resetRound();
-    const bool isRead = frameTime() - myResult.shownAt > secondsToRead;
-    if (me && myResult.change != 0 && !isRead) showEffectWhenFinish(me->view->place(), myResult.change);
+    for (auto& player : listPlayer) {
+        if (player->view) player->view->removeFlyingChips();
+        player->updateMoney();
+    }
+    tellMyResult();
     handleFinishGame(0);
+}
+
+// In place of its parts, of which some have just been told.
+void GameView::tellMyResult() {
+    while (engine::Node* const part = child(risingAmount)) part->remove();
+    const bool isRead = frameTime() - myResult.shownAt > secondsToRead;
+    const int64_t change = std::exchange(myResult, {}).change;
+    PlayerView* const seat = me ? me->view.get() : nullptr;
+    if (!seat || isRead) return;
+    seat->hideAmount();
+    if (change != 0) showEffectWhenFinish(seat->place(), change);
 }
 
 void GameView::myResultShown() {
@@ -79,7 +93,7 @@ void GameView::endRound() {
         player->endTurn();
     }
     engine::trace("Game Waiting");
-    myResult = {};
+    if (!timeline->hasSteps()) myResult = {};
     stateGame = WAITING;
     checkShowButtonReady();
     if (game.keepsSeats) updateViewPostions();
