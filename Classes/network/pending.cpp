@@ -1,6 +1,7 @@
 #include "network/pending.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "core/managers.h"
 #include "engine/clock.h"
@@ -32,7 +33,7 @@ void Pending::hear(int64_t arrival) {
         silenceEnd = arrival;
     }
     spoken = speechUntil(arrival);
-    lastArrival = std::max(lastArrival, arrival);
+    lastArrival = arrival;  // earlier than the last one if somebody has set the clock back
 }
 
 int64_t Pending::lastHeard() {
@@ -40,7 +41,7 @@ int64_t Pending::lastHeard() {
 }
 
 double Pending::silenceBefore() {
-    return lastArrival - silenceEnd < together ? double(silenceEnd - silenceStart) / 1000 : 0;
+    return std::abs(lastArrival - silenceEnd) < together ? double(silenceEnd - silenceStart) / 1000 : 0;
 }
 
 void Pending::sent() {

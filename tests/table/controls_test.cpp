@@ -1,6 +1,7 @@
 // The controls that several games share: the raise slider, held choices, the board of a rules popup. And the
 // requests that a second tap must not repeat.
 #include "core/ConfigLoader.h"
+#include "engine/clock.h"
 #include "network/pending.h"
 #include "table/bets/HeldChoices.h"
 #include "table/bets/RaiseSlider.h"
@@ -109,6 +110,11 @@ TEST_F(Controls, ARequestIsPendingForAsLongAsItsAnswerMayCome) {
     EXPECT_TRUE(request.isOpen());
     hearPings(2);
     EXPECT_FALSE(request.isOpen()) << "the server has said enough";
+
+    request.sent();
+    bench.setClock(engine::milliseconds() - 3'600'000);
+    hearPings(7);
+    EXPECT_FALSE(request.isOpen()) << "somebody has set the clock back";
 
     open(9009);
     GameView::holdEvents(10);
