@@ -33,6 +33,7 @@ TEST_P(StudGallery, AHandAtAFullTable) {
     pictureAfter(0.2, "raise");
     move("an", "Call", 25 * stake, "binh");
     move("binh", "Raise", 199 * stake, "chi");
+    bench.run(0.5);
     bench.tap(panel().btnCallAny.get());
     pictureAfter(1, "held");
     for (const char* name : {"chi", "dung", "an"}) move(name, "Call", 199 * stake, "");
