@@ -3,6 +3,7 @@
 #include "core/ConfigLoader.h"
 #include "core/managers.h"
 #include "engine/picture.h"
+#include "ui/DialogUtil.h"
 #include "ui/widgets.h"
 
 namespace {
@@ -56,7 +57,10 @@ void ProgressLayer::setOKcallback(std::function<void()> action, const std::strin
 }
 
 void ProgressLayer::update(float seconds) {
-    if (elapsedTime == -1) return;
+    if (elapsedTime == -1) {
+        if (!question) askToReconnect();  // closed with other warnings, it left him no way out
+        return;
+    }
     elapsedTime += seconds;
     if (elapsedTime <= (autoHide ? autoHideTime : screens().timeOutProgress)) return;
     elapsedTime = -1;
@@ -82,6 +86,6 @@ void ProgressLayer::askToReconnect() {
         session().isLoggingIn = false;
         screens().reconnectGame();
     };
-    screens().showWarningDialogHigh(CFS("low_network"), CFS("ok"), reconnect, DIALOG_TYPE::TWO_BUTTONS,
-                                    CFS("label_cancel"), close);
+    question = screens().showWarningDialogHigh(CFS("low_network"), CFS("ok"), reconnect,
+                                               DIALOG_TYPE::TWO_BUTTONS, CFS("label_cancel"), close);
 }

@@ -7,6 +7,8 @@
 #include "engine/node.h"
 #include "ui/types.h"
 
+class DialogUtil;
+
 class ProgressLayer : public engine::Node {
 public:
     static engine::Ref<ProgressLayer> create();
@@ -27,4 +29,6 @@ public:
 
 private:
     void askToReconnect();
+
+    engine::Weak<DialogUtil> question;
 };

@@ -134,6 +134,8 @@ TEST_F(Waiting, OnlyItsOwnAnswerEndsIt) {
 
     screens.waitFor(Answer::shop, false, 10);
     bench.run(21);
+    screens.closeLostWarnings();  // as after a minute in the background
+    bench.run(0.5);
     bench.tap(CFS("label_cancel"));
     EXPECT_FALSE(screens.takeAnswer(Answer::shop)) << "he has given it up";
 }

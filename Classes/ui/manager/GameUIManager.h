@@ -75,9 +75,10 @@ public:
                                         DIALOG_TYPE type, const std::string& text2, Action action2,
                                         const std::string& text3, Action action3, float seconds, int = 0);
     // Above the waiting layer.
-    void showWarningDialogHigh(const std::string& message, const std::string& text1, Action action1,
-                               DIALOG_TYPE type, const std::string& text2 = "", Action action2 = nullptr,
-                               const std::string& text3 = "", Action action3 = nullptr);
+    DialogUtil* showWarningDialogHigh(const std::string& message, const std::string& text1, Action action1,
+                                      DIALOG_TYPE type, const std::string& text2 = "",
+                                      Action action2 = nullptr, const std::string& text3 = "",
+                                      Action action3 = nullptr);
     void closeLostWarnings();  // that the connection was lost, whoever has shown them
     void showToast(const std::string& text);
     std::vector<engine::Weak<DialogUtil>> listDialog;

@@ -44,10 +44,11 @@ void GameUIManager::showWarningDialogHaveDelayTime(const std::string& message, c
     if (dialog) dialog->setTimeCountDown(int(seconds), type);
 }
 
-void GameUIManager::showWarningDialogHigh(const std::string& message, const std::string& text1,
-                                          Action action1, DIALOG_TYPE type, const std::string& text2,
-                                          Action action2, const std::string& text3, Action action3) {
-    showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}}, layers::highDialog);
+DialogUtil* GameUIManager::showWarningDialogHigh(const std::string& message, const std::string& text1,
+                                                 Action action1, DIALOG_TYPE type, const std::string& text2,
+                                                 Action action2, const std::string& text3, Action action3) {
+    return showDialog({message, type, {{text1, action1}, {text2, action2}, {text3, action3}}},
+                      layers::highDialog);
 }
 
 void GameUIManager::closeLostWarnings() {
