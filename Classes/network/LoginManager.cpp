@@ -98,8 +98,12 @@ void mendLink(int looksLeft) {
         if (!socket.connected || socket.hasEnded()) signIn(session().curGameIp, false);
         mendLink(looksLeft - 1);
     };
+    // A host that doesn't answer has held up the picture, so the time counts from the next frame.
+    const auto wait = [layer, look] {
+        layer->run(engine::after(secondsBetweenAttempts, look), nextAttemptTag);
+    };
     layer->stopActions(nextAttemptTag);
-    layer->run(engine::after(secondsBetweenAttempts, look), nextAttemptTag);
+    layer->run(engine::after(0, wait), nextAttemptTag);
 }
 
 void makeGuest() {

@@ -218,6 +218,16 @@ TEST_F(Login, WithoutAServerThePlayerMayTryAgain) {
     EXPECT_EQ(logins().size(), 1u);
 }
 
+TEST_F(Login, AHostThatHoldsUpThePictureIsNotAskedAgainAtOnce) {
+    session().curGameIp = "127.0.0.1";  // nobody listens there
+    LoginManager::loginGame(session().curGameIp);
+    bench.step(5);
+    bench.run(2.5);
+    EXPECT_EQ(session().loginCount, 1);
+    bench.run(1);
+    EXPECT_EQ(session().loginCount, 2);
+}
+
 TEST_F(Login, ASilentServerLeavesTheLoginScreen) {
     LoginManager::loginGame(server.address());
     bench.run(90);
