@@ -52,8 +52,8 @@ protected:
         files::write(path, content);
     }
 
-    Ref<PackUpdater> updater() {
-        auto updater = PackUpdater::create("manifest/pack", files::writableFolder() + "9009");
+    Ref<PackUpdater> updater(const std::string& pack = "9009") {
+        auto updater = PackUpdater::create("manifest/pack", files::writableFolder() + pack);
         updater->heard = [this](const PackEvent& event) { events.push_back(event); };
         return updater;
     }
@@ -148,14 +148,20 @@ TEST_F(Packs, ComeFromWhereTheAppSaysAfterItsUpdate) {
 
 // Nobody knows what the app said when an earlier version fetched them.
 TEST_F(Packs, OfEarlierVersionsAreLookedForInBothPlaces) {
-    files::createFolder("9009");
-    publish("2", {}, files::writableFolder() + "9009/project.manifest");
+    const std::string packs[] = {"9009", "8803"};  // the player tries one game after the other
+    for (const std::string& name : packs) {
+        moveTo("/old" + name);
+        files::createFolder(name);
+        publish("2", {}, files::writableFolder() + name + "/project.manifest");
+    }
     moveTo("/new");
     publish("2", {});
     for (const PackCode code : {PackCode::manifestNotLoaded, PackCode::upToDate, PackCode::upToDate}) {
-        const auto pack = updater();
-        pack->check();
-        EXPECT_EQ(next(), code);
+        for (const std::string& name : packs) {
+            const auto pack = updater(name);
+            pack->check();
+            EXPECT_EQ(next(), code) << name;
+        }
     }
 }
 

@@ -6,6 +6,7 @@
 #include <chrono>
 #include <deque>
 #include <optional>
+#include <set>
 
 #include "engine/files.h"
 #include "engine/http.h"
@@ -66,10 +67,10 @@ bool isRight(const Asset& asset, const std::string& content) {
     return int64_t(content.size()) == asset.size && hashOf(content) == asset.hash;
 }
 
-// What was asked last in this run, until it answers.
-std::string& silentPlace() {
-    static auto& place = *new std::string;
-    return place;
+// Those that were asked in this run and haven't answered.
+std::set<std::string>& silentPlaces() {
+    static auto& places = *new std::set<std::string>;
+    return places;
 }
 
 }  // namespace
@@ -93,12 +94,13 @@ public:
         forgetRequests();
         state = checking;
         if (!readLocal()) return end(PackCode::noLocalManifest);
-        const std::string place = silentPlace() = placeToAsk();
+        const std::string place = placeToAsk();
+        silentPlaces().insert(place);
         ask(place + manifestName, [this, place](const HttpResponse& response) {
             if (!response.isOk || response.status != 200) return end(PackCode::manifestNotLoaded);
             auto manifest = parse(response.body);
             if (!manifest) return end(PackCode::manifestBroken);
-            silentPlace().clear();
+            silentPlaces().erase(place);
             if (place != local.url) store::set(placeKey(), local.url);
             remote = std::move(*manifest);
             state = checked;
@@ -145,7 +147,7 @@ private:
     // packs that earlier versions have fetched: for them both take turns.
     std::string placeToAsk() const {
         const std::string former = store::getText(placeKey());
-        if (former.empty()) return silentPlace() == local.url ? placeOfApp : local.url;
+        if (former.empty()) return silentPlaces().erase(local.url) ? placeOfApp : local.url;
         return former == placeOfApp ? local.url : placeOfApp;
     }
 
