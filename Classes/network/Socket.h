@@ -43,6 +43,7 @@ public:
 
     // How many links there were, and how many frames went over the present one, handled or not.
     int links() const { return linkCount; }
+    size_t countWaiting();  // frames that have come and aren't handled yet
     int sentFrames() const { return sentCount; }
     int receivedFrames() const { return frameCount; }
 
@@ -54,7 +55,6 @@ private:
 
     void createSocket();
     bool dispatchNextFrame();
-    size_t countWaiting();
     void reportLoss();
     static void networkThread(Socket* socket);
     bool readPacket();  // false: nothing came

@@ -16,5 +16,6 @@ void BetDeadline::tell(float seconds) {
 }
 
 bool BetDeadline::isOver() const {
+    if (Pending::isCatchingUp()) return true;
     return end > 0 && engine::milliseconds() > end && Pending::lastHeard() < end;
 }

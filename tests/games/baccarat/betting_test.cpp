@@ -53,6 +53,22 @@ TEST_F(BaccaratBets, AreAskedForByTapsWhileTheWindowIsOpen) {
     EXPECT_EQ(requests(), "Banker 200; ");
 }
 
+// The end of this round may be among them.
+TEST_F(BaccaratBets, WaitForEventsThatComeBehindASilence) {
+    sitDown({"an"});
+    start();
+    hearPings(1);
+    bench.run(3);
+    hearPings(1);
+    GameView::holdEvents(1);
+    receive(eventOf("start", "'finishAfter': 15000"));
+    tapGate(baccarat::player);
+    EXPECT_EQ(requests(), "");
+    bench.run(1.5);
+    tapGate(baccarat::player);
+    EXPECT_EQ(requests(), "Player 100; ");
+}
+
 TEST_F(BaccaratBets, AreRepeatedAndDoubledWhileTheChipsLast) {
     sitDown({"an"});
     start();
