@@ -94,10 +94,13 @@ TEST_F(Rounds, LeavingWaitsForTheEndAndCanBeTakenBack) {
     sit({"an", "binh"}, "rjtable");
     sent.forget();
     back();
+    back();  // the second tap of a double one
     EXPECT_EQ(table->btnBack->opacity(), 150);
     EXPECT_TRUE(bench.shows(CFS("minidice_sign_leave_table")));
+    bench.run(0.5);
     back();
     EXPECT_EQ(table->btnBack->opacity(), 255);
+    bench.run(0.5);
     back();
     EXPECT_FALSE(hasAskedToLeave());
     table->handleFinishGame(1);

@@ -125,6 +125,7 @@ void GameView::addCornerButtons() {
     const auto back = ui::silentButton(IMG_GAME_COMMON_BTN_BACK_PNG, [this](Node* sender) {
         session().isChangeTable = false;  // he only wants to leave
         onBackClick(sender);
+        sender->rest(ui::glance);  // a second tap would take it back
     });
     const auto menu = ui::silentButton(IMG_GAME_COMMON_BTN_MENU_PNG, [this](Node*) { showGroupMenu(); });
     const auto camera = ui::silentButton(IMG_GAME_COMMON_BTN_CAMERA_PNG,

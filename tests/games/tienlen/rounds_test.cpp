@@ -364,6 +364,7 @@ TEST_F(TienLenRounds, WhoOnlyWatchesIsNotAskedWhetherHeIsThere) {
     sent.forget();
     bench.tap(table->btnBack.get());
     EXPECT_EQ(sent.count("autoExit"), 1);
+    bench.run(0.5);
     bench.tap(table->btnBack.get());  // he stays
     finish(losers());
     bench.run(9);
