@@ -132,7 +132,7 @@ private:
     void thuChip(Player* player, int hand);
     void traBoxWin(Player* player, int hand);
     void traPlayerWin(Player* player, int hand, int64_t newMoney);
-    void setMoneyLater(float seconds, int64_t playerId, int64_t money);
+    void setMoneyLater(Timeline* steps, float seconds, int64_t playerId, int64_t money);
 
     // Dealing
     static engine::Ref<Card> makeCard(int code);

@@ -99,11 +99,11 @@ void BlackJackGameView::traPlayerWin(Player* player, int index, int64_t newMoney
     const auto chips = std::exchange(hand.box->betChips, {});
     flyChips({chips.begin(), chips.end()}, hand.box->chipLayer->fromWorld(player->view->worldPlace()),
              chipsToSeat);
-    setMoneyLater(chipsToSeat.delay + chipsToSeat.seconds, player->userId, newMoney);
+    setMoneyLater(handEffects, chipsToSeat.delay + chipsToSeat.seconds, player->userId, newMoney);
 }
 
-void BlackJackGameView::setMoneyLater(float seconds, int64_t playerId, int64_t money) {
-    handEffects->at(seconds, [=, this] {
+void BlackJackGameView::setMoneyLater(Timeline* steps, float seconds, int64_t playerId, int64_t money) {
+    steps->at(seconds, [=, this] {
         if (Player* const player = getPlayerByID(playerId)) player->updateMoney(money, false);
     });
 }

@@ -142,13 +142,11 @@ void BlackJackGameView::settleHand(int64_t playerId, int index, int64_t change, 
     }
 }
 
-// His balance after the round.
+// His balance after the round, as a step of its show: one that is cut short still changes it.
 void BlackJackGameView::settleMoney(float time, int64_t playerId, int64_t money) {
     const Hand hand = handOf(playerId, 0);
     if (hand && getPlayerByID(playerId) == me) setMyResult(money - seatMoneyAtStart[hand.box->seatIndex]);
-    timeline->at(time, [=, this] {
-        if (Player* const player = getPlayerByID(playerId)) player->updateMoney(money, false);
-    });
+    setMoneyLater(timeline, time, playerId, money);
 }
 
 void BlackJackGameView::closeRound(float time, bool withSounds) {

@@ -127,10 +127,10 @@ void ShowView::initAnimation() {
     addDealer();
     putByPot(animDealer, dealerFromPot);
     putByPot(btnShowExtra, tipFromPot);
-    btnShowExtra->onClick([this](Node*) {  // only this table reports its tips
+    btnShowExtra->onClick([](Node* sender) {  // only this table reports its tips
         ui::clicked("ClickTip_%s", SOUNDS_CLICK_FEATURE_MP3);
         SocketSend::sendTipDealer();
-        btnShowExtra->rest(ui::glance);
+        sender->rest(ui::glance);
     });
     animStart = showAnimation(ANIMATION_SHANKOEMEE_START_SKELETON_JSON, "start_eng", ui::at(0.5f, 0.5f), 0);
     animStart->setVisible(false);

@@ -284,10 +284,10 @@ void GameView::congTienAm(const std::string& name, int64_t amount) {
 
 void GameView::addDealer(float tipRest) {
     animDealer = showAnimation(ANIMATION_SHANKOEMEE_DEALER_DEALER_SHAN_JSON, "normal", ui::at(0.5f, 0.8f), 0);
-    const auto tip = ui::silentButton(IMG_GAME_ICON_TIP_PNG, [this, tipRest](Node* sender) {
+    const auto tip = ui::silentButton(IMG_GAME_ICON_TIP_PNG, [tipRest](Node* sender) {
         SoundManager::playSFX(SOUNDS_CLICK_FEATURE_MP3);
         SocketSend::sendTipDealer();
-        btnShowExtra->rest(ui::glance);  // a double tap is one tip
+        sender->rest(ui::glance);  // a double tap is one tip
         if (tipRest <= 0) return;
         Widget* const button = as<Widget>(sender);
         button->setEnabled(false);

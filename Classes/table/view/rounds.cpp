@@ -9,8 +9,6 @@
 #include "table/view/GameView.h"
 #include "tracking/TrackingManager.h"
 
-using engine::frameTime;
-
 namespace {
 
 constexpr float queueTick = 0.1f;  // a hold may end so much too early
@@ -64,7 +62,7 @@ void GameView::skipEndOfRound() {
 // In place of its parts, of which some have just been told.
 void GameView::tellMyResult() {
     while (engine::Node* const part = child(risingAmount)) part->remove();
-    const bool isRead = frameTime() - myResult.shownAt > secondsToRead;
+    const bool isRead = engine::frameTime() - myResult.shownAt > secondsToRead;
     const int64_t change = std::exchange(myResult, {}).change;
     PlayerView* const seat = me ? me->view.get() : nullptr;
     if (!seat || isRead) return;
@@ -73,7 +71,7 @@ void GameView::tellMyResult() {
 }
 
 void GameView::myResultShown() {
-    myResult.shownAt = frameTime();
+    myResult.shownAt = engine::frameTime();
 }
 
 void GameView::handleFinishGame(float delay) {
