@@ -185,6 +185,11 @@ size_t Socket::countWaiting() {
     return receiveQueue.size();
 }
 
+bool Socket::isAnyWaiting(const std::function<bool(const wire::WireBuffer&)>& isWanted) {
+    std::lock_guard lock(receiveMutex);
+    return std::ranges::any_of(receiveQueue, isWanted, &ReceivedFrame::bytes);
+}
+
 // The watchdog connects again in its next frame.
 void Socket::reportLoss() {
     if (secondsUntilNextLoss > 0) return;

@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <deque>
+#include <functional>
 #include <memory>
 #include <mutex>
 
@@ -44,6 +45,7 @@ public:
     // How many links there were, and how many frames went over the present one, handled or not.
     int links() const { return linkCount; }
     size_t countWaiting();  // frames that have come and aren't handled yet
+    bool isAnyWaiting(const std::function<bool(const wire::WireBuffer&)>& isWanted);
     int sentFrames() const { return sentCount; }
     int receivedFrames() const { return frameCount; }
 

@@ -25,5 +25,6 @@ public:
     static void handleGameTransportPacketLogStr(const std::string& text);
     static bool checkHandleEvtChat(const std::string& text);
     static bool checkBetMutilPlayer(const std::string& text);
+    static bool isNextRoundWaiting();                       // has come, and isn't shown yet
     static std::string newString(const std::string& text);  // puts quotes around names that lack them
 };

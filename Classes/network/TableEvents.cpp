@@ -18,6 +18,7 @@
 #include "network/mirror.h"
 #include "network/pending.h"
 #include "network/roundClock.h"
+#include "protocol/packets/ProtocolObjectFactory.h"
 #include "protocol/packets/TransportPackets.h"
 #include "table/GameRow.h"
 #include "table/Player.h"
@@ -303,6 +304,18 @@ bool SocketReceive::checkHandleEvtChat(const std::string& text) {
 bool SocketReceive::checkBetMutilPlayer(const std::string& text) {
     return table() && currentGame().betsAtOnce && isOneOf(text, {"bet"}) &&
            !waiting().isAnyWaiting(changesRound);
+}
+
+// From the end of a round on, bets would belong to the next one.
+bool SocketReceive::isNextRoundWaiting() {
+    const auto isBoundary = [](const std::string& text) { return endsRound(text) || startsRound(text); };
+    const auto holdsBoundary = [&](const wire::WireBuffer& frame) {
+        const auto packet = io_protocol::ProtocolObjectFactory::create(frame);
+        auto* const event = dynamic_cast<io_protocol::GameTransportPacket*>(packet.get());
+        return event && event->load(frame) && isBoundary({event->gameData.begin(), event->gameData.end()});
+    };
+    return waiting().isAnyWaiting([&](auto& event) { return isBoundary(event.text); }) ||
+           Socket::getInstance()->isAnyWaiting(holdsBoundary);
 }
 
 void SocketReceive::handleGameTransportPacketWithStr(const std::string& text) {

@@ -44,10 +44,6 @@ double Pending::silenceBefore() {
     return std::abs(lastArrival - silenceEnd) < together ? double(silenceEnd - silenceStart) / 1000 : 0;
 }
 
-bool Pending::isCatchingUp() {
-    return silenceBefore() > 0 && (Socket::getInstance()->countWaiting() > 0 || isAnyEventWaiting());
-}
-
 void Pending::sent() {
     isSent = true;
     link = Socket::getInstance()->links();

@@ -22,7 +22,6 @@ public:
     static int64_t lastHeard();
     // The seconds of silence that end with what is heard now: the link may have held it up so long. 0: none.
     static double silenceBefore();
-    static bool isCatchingUp();  // something of what has come behind a silence isn't shown yet
 
 private:
     bool isSent = false;

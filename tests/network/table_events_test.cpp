@@ -4,6 +4,7 @@
 #include "network/SocketReceive.h"
 #include "table/Player.h"
 #include "table/PlayerView.h"
+#include "table/bets/BetDeadline.h"
 #include "table/view/GameView.h"
 #include "tests/network/network_fixture.h"
 
@@ -139,6 +140,34 @@ TEST_F(TableEvents, OnlyAResultThatTheLinkHasHeldUpIsCutShort) {
             EXPECT_EQ(queue.isHeld(), round.pause < 10 && !round.isCut) << gameId << ": " << round.silence;
             bench.runUntil([this] { return !queue.isAnyWaiting([](auto&) { return true; }); }, 20);
         }
+    }
+}
+
+// Every frame waits up to 0.1 s for its turn, also the first ones after a quiet time.
+TEST_F(TableEvents, OnlyTheEndOfTheirRoundRefusesBetsBeforeItIsShown) {
+    struct {
+        int gameId;
+        const char* event;
+        bool isOver;
+    } const cases[] = {
+        {9500, "betAccepted", false}, {9500, "finish", true}, {9500, "start", true},
+        {8803, "bet", false},         {8803, "finish", true}, {8803, "startgame", true},
+        {8813, "jtable", false},      {8813, "finish", true}, {8813, "startgame", true},
+        {1111, "make_bet", false},    {1111, "finish", true}, {1111, "timeToStart", true},
+    };
+    for (auto& [gameId, event, isOver] : cases) {
+        SCOPED_TRACE(engine::format("%s of %d", event, gameId));
+        open(gameId);
+        bench.run(3);
+        server.send(io_protocol::PingPacket(1));
+        server.tellTable(engine::format(R"({"evt": "%s"})", event));
+        ASSERT_TRUE(bench.runUntil([] { return Socket::getInstance()->countWaiting() == 1; }));
+        EXPECT_EQ(BetDeadline().isOver(), isOver) << "it has come";
+        queue.hold(1);
+        bench.run(0.15);
+        EXPECT_EQ(BetDeadline().isOver(), isOver) << "the table holds it back";
+        bench.run(2);
+        EXPECT_FALSE(BetDeadline().isOver());
     }
 }
 

@@ -51,7 +51,7 @@ void BaccaratGameView::handleStable(const Document& table) {
     showChipSelector(0);
     if (status == "BET_TIME") {
         const int seconds = bounded::secondsFromMilliseconds(table, "timeLeft");
-        deadline.tell(float(seconds));
+        deadline.tell(float(bounded::count(table, "timeLeft", 1000 * bounded::mostSeconds)) / 1000);
         countDownStart(roundClock::secondsLeft(seconds));
         betOpen = true;
         readBets(table);

@@ -1,6 +1,7 @@
 #include "table/bets/BetDeadline.h"
 
 #include "engine/clock.h"
+#include "network/SocketReceive.h"
 #include "network/pending.h"
 #include "network/roundClock.h"
 
@@ -16,6 +17,6 @@ void BetDeadline::tell(float seconds) {
 }
 
 bool BetDeadline::isOver() const {
-    if (Pending::isCatchingUp()) return true;
+    if (SocketReceive::isNextRoundWaiting()) return true;
     return end > 0 && engine::milliseconds() > end && Pending::lastHeard() < end;
 }

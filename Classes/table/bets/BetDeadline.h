@@ -1,6 +1,6 @@
 // When the server's time for bets is over. The tables take bets until the result is told. But if this time
 // has passed and the server wasn't heard since, the link stands still: a bet would reach the next round. So
-// it might while the table still shows what a silence has held up.
+// it would while the round's end, or the next one's start, has come and waits to be shown.
 //
 //   deadline.tell(seconds);                           // by the event that opens the betting
 //   if (!bettingOpen || deadline.isOver()) return;    // at a tap that sends

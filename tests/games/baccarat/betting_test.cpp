@@ -69,6 +69,13 @@ TEST_F(BaccaratBets, WaitForEventsThatComeBehindASilence) {
     EXPECT_EQ(requests(), "Player 100; ");
 }
 
+TEST_F(BaccaratBets, LastAsLongAsTheServerTellsWhoComesDuringThem) {
+    sitDown({"an"}, ", 'gameStatus': 'BET_TIME', 'timeLeft': 5900");
+    bench.run(6.5);
+    tapGate(baccarat::player);
+    EXPECT_EQ(requests(), "Player 100; ");
+}
+
 TEST_F(BaccaratBets, AreRepeatedAndDoubledWhileTheChipsLast) {
     sitDown({"an"});
     start();
