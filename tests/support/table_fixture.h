@@ -12,6 +12,7 @@
 
 #include "core/StringUtil.h"
 #include "engine/format.h"
+#include "network/HandleServicePacket.h"
 #include "network/SocketReceive.h"
 #include "protocol/packets/SystemPackets.h"
 #include "table/Player.h"
@@ -77,6 +78,10 @@ struct TableFixture : ScreensFixture {
             io_protocol::PingPacket ping(7);
             SocketReceive().handlePacket(&ping);
         }
+    }
+    // It refuses something, in words that name no request.
+    static void refuse() {
+        HandleServicePacket::handle(engine::json::parse(R"({"evt": "10", "Cmd": "That isn't possible"})"));
     }
     // An event comes as by `receive`, and time runs until it is shown.
     void tellGame(const std::string& event) {

@@ -34,6 +34,7 @@ public:
     void congTienAm(const std::string& name, int64_t amount) override;
     bool mustStay() const override;
     void resetRound() override;
+    void takeRefusal() override;
     static int getIDchipByMoney(int64_t amount);  // its CHIP_TYPE; -1 for what is no standard chip
 
     // --- A rules panel of its own (panels.cpp). The menu opens the guide that all tables share instead.
@@ -86,6 +87,7 @@ private:
     void onGateClick(int gate);
     void onCancelBetClick();
     void onDealBetClick();
+    void returnSentBets();
     void showBetButtons(bool isShown);
     void showPending();
     void showMyBet(int gate, Digits digits);

@@ -89,15 +89,23 @@ void BauCuaView::onDealBetClick() {
     const BetTexts texts = writeBets(bets);
     SocketSend::betXocDia(texts.amounts, texts.ids);
 
-    // What the server hasn't confirmed when no answer can come any more is pending again.
     deal.sent();
     dealBetButton->stopActions();
     dealBetButton->run(forever(after(1, [this] {
-        if (deal.isOpen()) return;
-        book.returnSent();
-        showPending();
-        dealBetButton->stopActions();
+        if (!deal.isOpen()) returnSentBets();  // no answer can come any more
     })));
+}
+
+void BauCuaView::returnSentBets() {
+    book.returnSent();
+    showPending();
+    dealBetButton->stopActions();
+}
+
+void BauCuaView::takeRefusal() {
+    if (book.sent().empty()) return;
+    returnSentBets();
+    dealBetButton->rest(ui::glance);
 }
 
 // --- What the server confirms

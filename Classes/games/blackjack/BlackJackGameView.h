@@ -64,6 +64,7 @@ public:
     void onFinish(const std::vector<int>& cards, const std::vector<int>& scores, const Document& packets);
     void onIrFinish(int holeCard, const Document& results);  // the dealer has a blackjack
     void resetRound() override;
+    void takeRefusal() override;
 
     // --- What stands on the table
     std::array<engine::Weak<BoxCardBlackJack>, 4> handBoxes;  // of the seats, then the dealer's

@@ -9,6 +9,7 @@
 #include "network/roundClock.h"
 #include "resources/ResourceCatalogue.h"
 #include "table/Player.h"
+#include "ui/widgets.h"
 
 using namespace engine;
 
@@ -115,6 +116,14 @@ void BlackJackGameView::awaitAnswer() {
 void BlackJackGameView::awaitCard(float seconds) {
     hitButton->stopActions();
     hitButton->run(after(seconds, [this] { awaitDecision(); }));
+}
+
+void BlackJackGameView::takeRefusal() {
+    if (rebet.isOpen()) rebetButton->rest(ui::glance);
+    rebet.answered();
+    if (!decision.isOpen()) return;
+    awaitDecision();
+    decisionControlsNode->rest(ui::glance);
 }
 
 void BlackJackGameView::awaitDecision() {

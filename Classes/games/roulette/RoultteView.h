@@ -35,6 +35,7 @@ public:
     void onFinishGame(int result, const Document& players);
     void handleUnreadableFinish(const Document& event) override;
     void resetRound() override;
+    void takeRefusal() override;
     void onResetGame();  // clears the board
 
     // --- Bets (bets.cpp)
@@ -122,6 +123,7 @@ private:
     void repeatBets(const Bets& bets);
     bool canRepeat(const Bets& bets);
     void stopWaitingForServer();
+    void returnSentBets();
 
     // Wheel
     void bringWheelIn();

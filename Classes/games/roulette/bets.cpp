@@ -210,14 +210,22 @@ void RoultteView::onClickDealBet() {
     isDealing = true;
     dealButton->stopActions();
     dealButton->run(after(dealRest, [this] { isDealing = false; }));
-    // What the server hasn't confirmed when no answer can come any more can be sent again.
     deal.sent();
     dealButton->run(forever(after(1, [this] {
-        if (deal.isOpen()) return;
-        book.returnSent();
-        refreshClientBets();
-        dealButton->stopActions();
+        if (!deal.isOpen()) returnSentBets();  // no answer can come any more
     })));
+}
+
+void RoultteView::returnSentBets() {
+    book.returnSent();
+    refreshClientBets();
+    stopWaitingForServer();
+}
+
+void RoultteView::takeRefusal() {
+    if (book.sent().empty()) return;
+    returnSentBets();
+    dealButton->rest(ui::glance);
 }
 
 void RoultteView::stopWaitingForServer() {

@@ -170,6 +170,13 @@ void NodeBet::updateStatusButton(bool isPlaying, int64_t bigBet, int64_t myBet, 
     showRow({btnFold, btnAllIn});
 }
 
+void NodeBet::takeRefusal() {
+    if (!move.isOpen()) return;
+    move.answered();
+    nodeRaise->setVisible(btnConfirm->isVisible());  // he can change the amount
+    rest(ui::glance);
+}
+
 std::vector<std::string> NodeBet::captions() const {
     std::vector<std::string> texts;
     for (auto& child : children()) {

@@ -27,6 +27,7 @@ public:
     void updateStatusButton(bool isPlaying, int64_t bigBet, int64_t myBet, bool isMine);  // at every turn
     void offerOpeningBet(int64_t missing);      // after that, where I may not check
     void setVisibleAllButtonBet(bool visible);  // also drops the held choice and closes the raise panel
+    void takeRefusal();
     std::vector<std::string> captions() const;  // of the row's buttons; hidden ones say nothing
     void restWhatChanged(const std::vector<std::string>& before);
 

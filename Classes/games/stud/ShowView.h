@@ -29,6 +29,7 @@ public:
     void show_noti_join();
     void showRule() override;
     void resetRound() override;
+    void takeRefusal() override;
     void resetGame();  // and waits for the next hand
 
     // --- Coming and going (seats.cpp)

@@ -277,6 +277,10 @@ void ShowView::offerTurn(bool isMine, float seconds, int64_t chipForCall) {
     });
 }
 
+void ShowView::takeRefusal() {
+    nodeBet->takeRefusal();
+}
+
 // Who has missed a card has folded. Who has none came later.
 void ShowView::markFoldedByCardCount() {
     size_t most = 0;

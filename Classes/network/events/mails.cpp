@@ -147,6 +147,7 @@ void showServerMessage(Event event) {
     // It may refuse what he has asked for.
     if (screens().takeAnswer(Answer::seat)) seatRequests::mayBeRefused();
     screens().takeAnswer(Answer::account);
+    if (GameView* const table = screens().gameView) table->takeRefusal();
     HandleServicePacket::handlerMessageCmd(event);
 }
 

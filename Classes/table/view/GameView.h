@@ -112,6 +112,7 @@ public:
     virtual void resetRound();
     // A "finish" whose "data" is broken; its other members may still tell the result. Here: reset and go on.
     virtual void handleUnreadableFinish(const Document& event);
+    virtual void takeRefusal() {}  // in words, which may be about what I have just asked for
     float secondsOfShowLeft() const { return timeline->secondsLeft(); }
     void skipEndOfRound();  // the table is a round behind: the timeline's steps at once, a reset
     // What I have won or lost in all by the round that ends, and that the table shows it now. A show that is

@@ -67,6 +67,29 @@ TEST_F(BauCuaBets, NoneGoesOutTwice) {
     EXPECT_EQ(myBet(4), "100");
 }
 
+// The words may be about something else, and the second tap of a double one comes at once.
+TEST_F(BauCuaBets, ThatAreRefusedCanBeTakenBackOrSentAgain) {
+    tapGate(3);
+    tapDeal();
+    EXPECT_FALSE(view().dealBetButton->isEnabled());
+    refuse();
+    EXPECT_EQ(view().dealBetLabel->text(), "100");
+    tapDeal();
+    EXPECT_EQ(sent.count("bet"), 1);
+    bench.run(0.5);
+    tapDeal();
+    EXPECT_EQ(sent.count("bet"), 2);
+    refuse();
+    bench.tap(view().cancelBetButton.get());
+    EXPECT_EQ(myBet(3), "");
+
+    bench.run(0.5);
+    tapGate(4);
+    refuse();
+    tapDeal();
+    EXPECT_EQ(sent.count("bet"), 3) << "nothing was on its way";
+}
+
 TEST_F(BauCuaBets, EndWithTheServersTimeOnASilentLink) {
     say("{'evt': 'startgame', 'time': 20}");
     bench.run(20.5);

@@ -103,6 +103,13 @@ TEST_F(BlackJackRound, RebetRepeatsTheLastRoundAndLeavesNoHiddenChips) {
     bench.tap("Rebet");
     EXPECT_EQ(sent.last("bet"), betOf(100));
     EXPECT_EQ(view().pendingBet, 0);
+
+    bench.tap("Rebet");
+    EXPECT_EQ(sent.count("bet"), 1);
+    refuse();
+    bench.run(0.5);
+    bench.tap("Rebet");
+    EXPECT_EQ(sent.count("bet"), 2);
 }
 
 TEST_F(BlackJackRound, WhatComesUnderTheFingerTakesNoTapAtOnce) {
@@ -240,6 +247,30 @@ TEST_F(BlackJackRound, ADecisionCountsOnce) {
     bench.run(0.5);
     bench.tap(stand);
     EXPECT_EQ(requests(), "stand ");
+}
+
+TEST_F(BlackJackRound, AfterARefusedMoveHeDecidesAnew) {
+    sitDown({"binh", "an"});
+    start();
+    bet("an", 3'000);
+    bet("binh", 100);
+    deal("9d", {{"binh", "Ks 5d", "15"}, {"an", "6s 5d", "11"}});
+    bench.run(4);
+    turn("binh");
+    bench.tap("Double");
+    turn("an");
+    EXPECT_EQ(sent.toTable.back(), R"({"evt":"double"})") << "it was held for his turn";
+    bench.run(0.5);
+    for (const char* const button : {"Hit", "Stand"}) {
+        bench.tap(button);
+        EXPECT_EQ(sent.toTable.back(), R"({"evt":"double"})");
+    }
+    refuse();
+    bench.tap("Hit");
+    EXPECT_EQ(sent.toTable.back(), R"({"evt":"double"})") << "the words may be about something else";
+    bench.run(0.5);
+    bench.tap("Hit");
+    EXPECT_EQ(sent.toTable.back(), R"({"evt":"hit"})");
 }
 
 TEST_F(BlackJackRound, DoubleNeedsTheChips) {

@@ -104,6 +104,22 @@ TEST_F(RouletteBets, LeftUnansweredTheyCanBeSentAgainUnlessTheAnswerComes) {
     EXPECT_EQ(chips(), "5:100");
 }
 
+TEST_F(RouletteBets, ThatAreRefusedCanBeClearedOrSentAgain) {
+    lay(5, 100);
+    deal();
+    EXPECT_FALSE(view().dealButton->isEnabled());
+    refuse();
+    deal();
+    EXPECT_EQ(sent.count("make_bet"), 1) << "the second tap of a double one";
+    bench.run(0.5);
+    deal();
+    EXPECT_EQ(sent.count("make_bet"), 2);
+    refuse();
+    bench.tap(view().clearButton.get());
+    bench.run(0.5);
+    EXPECT_EQ(chips(), "");
+}
+
 TEST_F(RouletteBets, EndWithTheServersTimeOnASilentLink) {
     startRound();
     bench.run(31);

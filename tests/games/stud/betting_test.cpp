@@ -185,6 +185,17 @@ TEST_F(StudBetting, ASecondTapIsNoSecondMove) {
     hearPings(6);
     tap("Fold");
     EXPECT_EQ(sentNow(), "{'evt':'pFold'}") << "the server has ignored the first move";
+
+    turn("an");
+    tap("Raise");
+    tap("Confirm");
+    EXPECT_EQ(sentNow(), "{'evt':'pRaise','chip':100}");
+    refuse();
+    bench.tap("Fold");
+    EXPECT_EQ(sentNow(), "") << "the words may be about something else";
+    EXPECT_TRUE(panel().nodeRaise->isVisible()) << "he can change the amount";
+    tap("Fold");
+    EXPECT_EQ(sentNow(), "{'evt':'pFold'}");
 }
 
 TEST_F(StudBetting, AnOpenRaisePanelBetsAtTheEndOfItsOwnTurnOnly) {
