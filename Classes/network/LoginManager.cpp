@@ -30,8 +30,8 @@ namespace {
 constexpr int furtherAttempts = 5, nextAttemptTag = 1;
 constexpr float secondsBetweenAttempts = 3;
 
-// How long a server may leave his logins without an answer. One that may hold his seat is waited for.
-constexpr double longestSilence = 18, longestSilenceSeated = 180;
+// How long a server may leave his logins without an answer: the one that may hold his seat, and any other.
+constexpr double longestSilence = 180, longestSilenceOfOthers = 18;
 double firstUnanswered = 0;  // the engine's time of that login
 
 std::string language() {
@@ -106,6 +106,11 @@ void mendLink(int looksLeft) {
     layer->run(engine::after(0, wait), nextAttemptTag);
 }
 
+// Whom no server knows yet.
+bool isNewGuest() {
+    return session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
+}
+
 void makeGuest() {
     const std::string& device = config().deviceId;
     const std::string shortDevice = device.size() <= 20 ? device
@@ -122,8 +127,12 @@ bool LoginManager::isClickedPlayNow = false;
 
 void LoginManager::leaveSilentServer() {
     const double silence = session().loginCount > 0 ? engine::frameTime() - firstUnanswered : 0;
-    if (silence < (seatRequests::mayBeSeated() ? longestSilenceSeated : longestSilence)) return;
     auto servers = config().listServerIP;
+    const std::string& current = session().curGameIp;
+    const std::string last = engine::store::getText("curServerIp", current);  // on which he chose a game
+    const bool mayBeSeated =
+        !isNewGuest() && current == last && std::ranges::count(servers, current, &ServerIP::ip) > 0;
+    if (silence < (mayBeSeated ? longestSilence : longestSilenceOfOthers)) return;
     const auto isCurrent = [](auto& server) { return server->id == session().curGameId; };
     std::rotate(servers.begin(), std::ranges::find_if(servers, isCurrent), servers.end());
     const auto isOther = [](auto& server) {
@@ -168,8 +177,7 @@ void LoginManager::playNow() {
 
 void LoginManager::reconnect() {
     if (session().isLoggingIn || password().empty()) return;  // nobody has signed in yet
-    const bool isNewGuest = session().isLoginPlayNow && guest::name().empty() && guest::isReadable();
-    if (isNewGuest) return playNow();  // no server knows him yet
+    if (isNewGuest()) return playNow();
     leaveSilentServer();
     loginGame(session().curGameIp);
 }

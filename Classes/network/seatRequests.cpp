@@ -100,10 +100,6 @@ void seatRequests::sitDown(int tableId) {
     ownTable = {tableId, session().curGameId};
 }
 
-bool seatRequests::mayBeSeated() {
-    return ownTable.gameId != 0;
-}
-
 void seatRequests::standUp() {
     ownTable.gameId = 0;
 }

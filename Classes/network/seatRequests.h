@@ -15,7 +15,6 @@ bool takeSeat(int tableId);  // one has come; false if it is for another game
 bool takeRefusal();          // of a seat; false if it is for another game
 void mayBeRefused();         // in words, which could as well be about something else
 void sitDown(int tableId);   // he is at that table of the current game
-bool mayBeSeated();          // still, also while there is no link
 void standUp();              // he has left it, or its server
 
 }  // namespace seatRequests

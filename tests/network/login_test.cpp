@@ -239,18 +239,35 @@ TEST_F(Login, ASilentServerLeavesTheLoginScreen) {
 // Whoever played Mau Binh last begins at its server, also when both are no more.
 TEST_F(Login, AfterASilentServerTriesAnotherOne) {
     servers.binhServer.isSilent = true;
-    const std::pair<int, std::string> lastGames[] = {{8044, servers.binhServer.address()}, {1, "127.0.0.1"}};
-    for (auto& [game, host] : lastGames) {
+    const std::string binh = servers.binhServer.address(), unknown = "127.0.0.1";
+    struct {
+        const char* what;
+        int game;
+        std::string host, lastHost;  // he has chosen his last game on that one
+        bool isNewGuest;
+        double patience;
+    } const cases[] = {
+        {"it may keep his seat", 8044, binh, binh, false, 180},
+        {"he has played elsewhere", 8044, binh, server.address(), false, 18},
+        {"the configuration doesn't name it", 1, unknown, unknown, false, 18},
+        {"it has never heard of him", 8044, binh, binh, true, 18},
+    };
+    for (auto& [what, game, host, lastHost, isNewGuest, patience] : cases) {
+        SCOPED_TRACE(what);
+        engine::store::set("curServerIp", lastHost);
         session().curGameId = game;
         session().curGameIp = host;
+        session().isLoginPlayNow = isNewGuest;
         server.links = 0;
-        LoginManager::loginGame(host);
-        ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
-        EXPECT_EQ(server.links, 0);
-        bench.run(0.5);
-        bench.tap("OK");
-        bench.run(0.3);
-        ASSERT_EQ(server.links, 1) << game;
+        const double start = bench.now();
+        isNewGuest ? LoginManager::playNow() : LoginManager::loginGame(host);
+        while (server.links == 0 && bench.now() < start + 300) {
+            ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+            bench.run(0.5);
+            bench.tap("OK");
+            bench.run(0.3);
+        }
+        EXPECT_NEAR(bench.now() - start, patience + 10, 10);
         acceptLogin();
         bench.run(0.3);
         EXPECT_EQ(session().curGameIp, server.address());
