@@ -362,15 +362,23 @@ engine::Ref<engine::Button> LobbyView::roomButton(const PrivateData& room, int a
 
 // --- Invitations
 
+// One person may invite him over and over, and several in turn. The newest invitation counts.
 void LobbyView::showInvite(const std::string& name, int64_t chips, int tableId, int64_t neededChips) {
-    if (screens().inviteDialog) screens().inviteDialog->remove();
+    const bool isSameTable = std::exchange(invitedTable, tableId) == tableId;
+    const bool isInvited = screens().inviteDialog;
+    if (isInvited && isSameTable) return;
+    if (isInvited) screens().inviteDialog->remove();
     const auto accept = [tableId] {
         askForTable(tableId);
         report("ActionPlayInvite_%d");
     };
     const std::string text = engine::format(CFS("invite_join_game"), name, StringUtil::formatNumber(chips),
                                             StringUtil::formatNumber(neededChips));
-    screens().inviteDialog = screens().showWarningDialog(
+    DialogUtil* const dialog = screens().showWarningDialog(
         text, CFS("ok"), accept, DIALOG_TYPE::THREE_BUTTONS, CFS("refuse"), nullptr, CFS("refuse_all"),
         [] { config().isAcceptInvite = false; }, 0);
+    screens().inviteDialog = dialog;
+    if (!dialog || !isInvited) return;
+    dialog->rest(0);  // either refusal is for this one as well
+    dialog->btn1->rest(ui::glance);
 }

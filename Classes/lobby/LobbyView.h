@@ -50,4 +50,5 @@ private:
     void restIfChanged(std::vector<int64_t> tables, float scrolledBefore);
 
     std::vector<int64_t> shownTables;  // the stakes or the rooms' ids
+    int invitedTable = 0;
 };

@@ -175,7 +175,10 @@ void DialogUtil::press(Action action) {
 
 void DialogUtil::onClose() {
     if (engine::Node* const host = parent()) {
-        const auto guard = ui::touchCatcher();  // for what he now sees again
+        const auto guard = ui::touchCatcher();  // for what he now sees again where he has tapped
+        constexpr float rim = 50;               // the close button stands out, and a finger wanders
+        guard->setSize({bgDialog->width() + rim, bgDialog->height() + rim});
+        guard->setPlace(bgDialog->box().origin);
         guard->run(engine::sequence(engine::wait(ui::glance), engine::removeSelf()));
         host->add(guard, z());
     }

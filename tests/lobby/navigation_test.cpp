@@ -103,10 +103,12 @@ TEST_F(LobbyNavigation, APrivateTableAsksForItsPassword) {
     practice::Table& table = server.open(9009, 100);
     table.password = "42";
     table.openUntil = server.now() + 600'000;
-    const auto tryPassword = [&](const char* password) {
+    const auto askForTable = [&] {
         bench.tap(screens().lobbyView->findTableBox.get());
         bench.type(std::to_string(table.id));
         bench.tap("img/lobby/btn_search.png");
+    };
+    const auto tryPassword = [&](const char* password) {
         ASSERT_TRUE(bench.runUntil([] { return GameUIManager::livePopup(POPUP_TYPE::JOIN_TABLE); }));
         bench.run(0.5);
         engine::Node* const popup = JoinTable::getInstance()->bgPopup;
@@ -118,13 +120,22 @@ TEST_F(LobbyNavigation, APrivateTableAsksForItsPassword) {
         bench.tap(place);
         bench.run(0.5);
     };
+    askForTable();
     tryPassword("43");
     EXPECT_EQ(bench.all(CFS("txt_check_table_pass")).size(), 1u);
     EXPECT_FALSE(bench.shows(CFS("show_join_error")));  // he asked once
     bench.tap("OK");
     bench.run(0.5);
+
+    server.delay = 1;
+    askForTable();
+    tryPassword("44");
+    askForTable();  // before he is told that it was wrong
+    ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("txt_check_table_pass")); }));
+    bench.run(0.5);
+    bench.tap("OK");
     tryPassword("42");
-    ASSERT_TRUE(screens().gameView);
+    ASSERT_TRUE(bench.runUntil([] { return screens().gameView; }));
     EXPECT_EQ(session().joinedTableId, table.id);
 }
 
@@ -345,6 +356,54 @@ TEST_F(LobbyNavigation, TheShopOpensOnlyForWhoStillWaitsForIt) {
     ASSERT_TRUE(screens().loginView);
     EXPECT_FALSE(listComes());
     EXPECT_TRUE(screens().progressLayer) << "the login goes on under it";
+}
+
+TEST_F(LobbyNavigation, TheQuestionForAPasswordComesOnceAndOnlyInTheLobby) {
+    enterScripted();
+    pick(9009);
+    tellLevels();
+    const auto question = [this] {
+        tell(R"({"evt": "checkPass", "checked": true, "tid": 5})");
+        return JoinTable::getInstance();
+    };
+    screens().lobbyView->findTableBox->setText("5");
+    bench.tap("img/lobby/btn_search.png");
+    tell(R"({"evt": "10", "Cmd": "Good evening"})");
+    BasePopup* const popup = question();
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(question(), popup) << "he may be typing there";
+    popup->onBack();
+    screens().clearAllSysPop();
+    bench.run(0.5);
+    screens().waitFor(Answer::shop, true, 1);
+    EXPECT_FALSE(question());
+    bench.run(1);
+    screens().addPopupCreateTable();
+    EXPECT_FALSE(question());
+    GameUIManager::livePopup(POPUP_TYPE::CREATE_TABLE)->onBack();
+    bench.run(0.5);
+    bench.tap(IMG_LOBBY_BTN_BACK_PNG);
+    EXPECT_FALSE(question());
+}
+
+TEST_F(LobbyNavigation, InvitationsCanBeAnsweredHoweverFastTheyCome) {
+    enterScripted();
+    pick(9009);
+    tellLevels();
+    for (const bool isSameTable : {false, true}) {
+        for (int tableId = 5; tableId < 10; ++tableId) {
+            bench.run(0.3);
+            server.tell(engine::format(R"({"evt": "ivp", "N": "lan", "AG": 1000, "TID": %d, "AGU": 4000})",
+                                       isSameTable ? 5 : tableId));
+            bench.run(0.2);
+        }
+        server.forget();
+        bench.tap("OK");
+        bench.run(0.1);
+        EXPECT_EQ(server.count("checkPass"), int(isSameTable)) << "another table has come under his finger";
+        if (!isSameTable) bench.tap("Not now");
+        EXPECT_FALSE(screens().inviteDialog);
+    }
 }
 
 TEST_F(LobbyNavigation, WhatTheLastLobbyIsToldOpensNothingInTheNext) {

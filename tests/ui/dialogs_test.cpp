@@ -64,9 +64,20 @@ TEST_F(Dialogs, NeitherTakeNorLeaveATapToWhatHeHasNotSeen) {
     bench.tap(place);
     bench.tap(place);
     EXPECT_EQ(chosen, "yes");
+    bench.tap({60, 60});
+    EXPECT_EQ(chosen, "yestable") << "beside the dialog he has seen it";
     bench.run(0.4);
     bench.tap(place);
-    EXPECT_EQ(chosen, "yestable");
+    EXPECT_EQ(chosen, "yestabletable");
+
+    screens.showWarningDialog("Insure?", "Yes")->addButtonClose();
+    bench.run(0.5);
+    const engine::Node* const close = bench.find(IMG_POPUP_BASE_BTN_CLOSE_PNG);
+    const engine::Point corner = close->toWorld({close->width() - 1, close->height() - 1});
+    bench.tap(corner);
+    bench.tap(corner + engine::Point{20, 20});
+    EXPECT_FALSE(bench.shows("Insure?"));
+    EXPECT_EQ(chosen, "yestabletable");
 }
 
 TEST_F(Dialogs, ARefusalLiesOverTheQuestionForANumberOrACode) {

@@ -16,6 +16,7 @@
 #include "table/GameRow.h"
 #include "table/view/GameView.h"
 #include "table/view/InvitePlayerView.h"
+#include "ui/ProgressLayer.h"
 
 namespace json = engine::json;
 namespace store = engine::store;
@@ -136,7 +137,10 @@ void askForPassword(Event event) {
     const int tableId = json::integer(event, "tid");
     if (!json::boolean(event, "checked") || !tableId) return;
     const bool isForThisGame = seatRequests::takeRefusal();  // the password asks anew
-    if (!isForThisGame || !screens().takeAnswer(Answer::seat)) return;
+    // Another answer may have come in between and ended the wait, but he has gone on to nothing else.
+    const bool isStillThere =
+        session().curView == views::lobby && !screens().progressLayer && !BasePopup::isAnyOpen();
+    if (!isForThisGame || !(screens().takeAnswer(Answer::seat) || isStillThere)) return;
     session().passTableId = tableId;
     screens().addPopupJoinTable();
     session().isCheckPass = true;
