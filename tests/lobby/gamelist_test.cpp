@@ -51,6 +51,13 @@ TEST_F(GameList, CountsUpToNineOnItsBadges) {
     EXPECT_TRUE(games().chatBadge->isVisible());
 }
 
+TEST_F(GameList, OpensTheSupportPageOnceForADoubleTap) {
+    config().is_bl_fb = true;
+    config().u_chat_fb = "https://example.com/support";
+    for (int taps = 2; taps > 0; --taps) bench.tap(games().supportButton->worldPlace());
+    EXPECT_EQ(bench.openedUrls.size(), 1u);
+}
+
 TEST_F(GameList, CountsDownToTheTimedRewardAndPaysItOnce) {
     server.answers["promotion_info"] = {};
     rewards() = {.t = 2, .no = 500, .onlinePolicy = {.numberP = 6, .timeWaiting = {}, .chipBonus = {}}};

@@ -338,6 +338,7 @@ void GameListView::onMission(engine::Node* sender) {
 
 void GameListView::onMessenger(engine::Node* sender) {
     heard(sender, "ClickShowMessageFacebook_%s");
+    if (sender) sender->rest(ui::glance);  // a double tap opens one page
     if (config().is_bl_fb) {
         V2Utils::openMessageFacebookSupport();
     } else {
