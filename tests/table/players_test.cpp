@@ -313,6 +313,20 @@ TEST(NarrowTable, ShowsTheChatBesideItsIcon) {
     EXPECT_LE(row->children().back()->place().x + row->height() / 2, row->width()) << "it is cut off";
 }
 
+// Else the first line behind the greeting would cut one of its lines in half.
+TEST(NarrowTable, GreetsInWholeLinesOfItsChat) {
+    TableFixture narrow({.width = 960}, "KH");
+    for (const int gameId : {8802, 8808, 8813}) {
+        narrow.open(gameId);
+        narrow.tell("stable", R"({"M": 1000000, "Id": 7, "ArrP": )" + TableFixture::seats({"an"}) + "}");
+        ChatHistory& box = *narrow.table->chatHistory;
+        const Node* const greeting = box.listMess->rows().back();
+        box.addEmojiChat("*e3", "an");
+        const float line = box.listMess->rows().back()->height();
+        EXPECT_LE(as<Label>(greeting->children().front())->lineCount() * line, greeting->height()) << gameId;
+    }
+}
+
 TEST_F(Players, TalkInBubblesAndIntoTheLog) {
     open(8802);
     sit({"an", "binh"});
@@ -401,6 +415,10 @@ TEST_F(Players, CannotCoverTheTableWithALineOrAName) {
         EXPECT_LT((*bubble)->height(), 450);
         bench.run(4.1);
     }
+    table->handleLtable(flood, 0, "");
+    EXPECT_LT(lastLine().size(), 500u);
+    screens.showToast(flood);
+    EXPECT_LT(bench.texts().back().size(), 1'100u);
 }
 
 TEST_F(Players, AreHeardButNotSeenAtThreeDice) {

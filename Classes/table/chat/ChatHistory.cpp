@@ -26,6 +26,8 @@ constexpr float lineHeight = 36, lineTextSize = 22, smallCard = 0.74f;  // where
 constexpr float longWord = 5.5f;  // in font sizes: a narrow log writes smaller rather than break it
 constexpr int longestName = 8;    // bytes
 constexpr float smallestText = 12, lowestLine = 1.3f;  // of the dealer's; in font sizes
+constexpr float smallestInWholeLines = 14;
+constexpr int longestText = 400;  // of the dealer's, in bytes
 
 bool isMe(const std::string& sender) {
     const GameView* const table = screens().gameView;
@@ -68,8 +70,16 @@ float largestSize(Label* label, float width) {
     return std::floor(label->fontSize() * std::min(width / wanted, 1.f));
 }
 
-// Makes the text smaller, with lower lines. If that isn't enough, the name in "NAME won 100" gets shorter.
+// Makes the text smaller until it fits whole lines, so that what comes behind it cuts none in half. Else the
+// lines get lower, and if that isn't enough, the name in "NAME won 100" gets shorter.
 void squeeze(Label* label, float height) {
+    const float size = label->fontSize();
+    const int lines = int(height / lineHeight);
+    while (label->lineCount() > lines && label->fontSize() > smallestInWholeLines) {
+        label->setFontSize(label->fontSize() - 1);
+    }
+    if (label->lineCount() <= lines) return;
+    label->setFontSize(size);
     const auto isTooHigh = [&] { return label->lineCount() * label->fontSize() * lowestLine > height; };
     while (isTooHigh() && label->fontSize() > smallestText) label->setFontSize(label->fontSize() - 1);
     const std::string text = label->text();
@@ -116,7 +126,10 @@ void ChatHistory::wrap(Label* label, bool isDealers, int linesBelow) const {
     label->setFontSize(wholeLineSize(width));
     label->setLineHeight(lineHeight);
     label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
-    if (isDealers) label->setFontSize(largestSize(label, width));
+    if (isDealers) {
+        label->setText(StringUtil::cutString(label->text(), longestText));
+        label->setFontSize(largestSize(label, width));
+    }
     const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);
     if (isDealers && label->lineCount() > mostLines) squeeze(label, mostLines * lineHeight);
     for (float limit = mostLines * width;

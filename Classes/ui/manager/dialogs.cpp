@@ -1,5 +1,6 @@
 // Dialogs, toasts and the waiting layer, all on top of the scene.
 #include "core/ConfigLoader.h"
+#include "core/StringUtil.h"
 #include "engine/application.h"
 #include "engine/log.h"
 #include "ui/DialogUtil.h"
@@ -60,7 +61,8 @@ void GameUIManager::showToast(const std::string& text) {
     engine::scene()->removeChild(layers::toastTag);
     constexpr float aboveSpinner = 70;  // which may come at any time, in the middle of the screen
     constexpr float rise = 50;
-    const auto label = ui::leftLabel(text, 30);
+    constexpr int longestToast = 1000;  // bytes
+    const auto label = ui::leftLabel(StringUtil::cutString(text, longestToast), 30);
     label->setAnchor({0.5f, 0.5f});
     const float lowest = ui::at(0, 0.5f).y + aboveSpinner;
     ui::fitLines(label, {600, (engine::screenSize().height - lowest - rise - 10) / 1.1f}, 30, 18);
