@@ -56,12 +56,14 @@ TEST(BenchTest, RemovesWhatAKilledRunHasLeft) {
         setpgid(0, 0);  // a run of its own
         const Bench bench;
         const std::string& folder = bench.writableFolder();
+        if (!files::folderExists(folder)) _exit(1);
         if (write(told[1], folder.data(), folder.size()) > 0) raise(SIGKILL);
     }
-    waitpid(child, nullptr, 0);
+    int status = 0;
+    waitpid(child, &status, 0);  // from here on any other test may remove the folder
+    ASSERT_TRUE(WIFSIGNALED(status));
     std::string folder(1000, '\0');
     folder.resize(size_t(read(told[0], folder.data(), folder.size())));
-    EXPECT_TRUE(files::folderExists(folder));
     const Bench bench;
     EXPECT_FALSE(files::folderExists(folder));
 }
