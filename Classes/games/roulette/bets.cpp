@@ -222,10 +222,11 @@ void RoultteView::returnSentBets() {
     stopWaitingForServer();
 }
 
+// The words may be about Spin, and the bets that he has sent since still be confirmed.
 void RoultteView::takeRefusal() {
     if (book.sent().empty()) return;
     returnSentBets();
-    dealButton->rest(ui::glance);
+    dealButton->rest(dealRest);
 }
 
 void RoultteView::stopWaitingForServer() {

@@ -109,9 +109,11 @@ TEST_F(RouletteBets, ThatAreRefusedCanBeClearedOrSentAgain) {
     deal();
     EXPECT_FALSE(view().dealButton->isEnabled());
     refuse();
+    bench.run(1);
     deal();
-    EXPECT_EQ(sent.count("make_bet"), 1) << "the second tap of a double one";
-    bench.run(0.5);
+    EXPECT_EQ(sent.count("make_bet"), 1)
+        << "the words may be about Spin, and the bet is still to be confirmed";
+    bench.run(1.1);
     deal();
     EXPECT_EQ(sent.count("make_bet"), 2);
     refuse();
