@@ -30,8 +30,8 @@ namespace {
 constexpr int furtherAttempts = 5, nextAttemptTag = 1;
 constexpr float secondsBetweenAttempts = 3;
 
-// How long a server may leave his logins without an answer: the one that may hold his seat, and any other.
-constexpr double longestSilence = 180, longestSilenceOfOthers = 18;
+// How long a server may leave his logins without an answer. One that may hold his seat is waited for.
+constexpr double longestSilence = 18, longestSilenceSeated = 180;
 double firstUnanswered = 0;  // the engine's time of that login
 
 std::string language() {
@@ -132,7 +132,7 @@ void LoginManager::leaveSilentServer() {
     const std::string last = engine::store::getText("curServerIp", current);  // on which he chose a game
     const bool mayBeSeated =
         !isNewGuest() && current == last && std::ranges::count(servers, current, &ServerIP::ip) > 0;
-    if (silence < (mayBeSeated ? longestSilence : longestSilenceOfOthers)) return;
+    if (silence < (mayBeSeated ? longestSilenceSeated : longestSilence)) return;
     const auto isCurrent = [](auto& server) { return server->id == session().curGameId; };
     std::rotate(servers.begin(), std::ranges::find_if(servers, isCurrent), servers.end());
     const auto isOther = [](auto& server) {

@@ -447,12 +447,7 @@ TEST_F(Link, AServerThatMayHoldHisSeatIsWaitedForLonger) {
     giveSeat();
     server.cut();
     const double lost = bench.now();
-    while (servers.binhServer.links == 0 && bench.now() < lost + 300) {
-        ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
-        bench.run(0.5);
-        bench.tap("OK");
-        bench.run(0.5);
-    }
+    tryAgainUntilLinked(servers.binhServer);
     EXPECT_GT(bench.now(), lost + 180);
     EXPECT_LT(bench.now(), lost + 220);
     EXPECT_EQ(session().curGameId, 8044);

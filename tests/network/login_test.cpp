@@ -261,12 +261,7 @@ TEST_F(Login, AfterASilentServerTriesAnotherOne) {
         server.links = 0;
         const double start = bench.now();
         isNewGuest ? LoginManager::playNow() : LoginManager::loginGame(host);
-        while (server.links == 0 && bench.now() < start + 300) {
-            ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
-            bench.run(0.5);
-            bench.tap("OK");
-            bench.run(0.3);
-        }
+        tryAgainUntilLinked(server);
         EXPECT_NEAR(bench.now() - start, patience + 10, 10);
         acceptLogin();
         bench.run(0.3);

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 
+#include "core/ConfigLoader.h"
 #include "core/GameConfigManager.h"
 #include "tests/support/game_fixture.h"
 
@@ -33,6 +34,16 @@ protected:
     void answerLogin(const std::string& text, int playerId = 7) {
         const wire::WireBuffer bytes(text.begin(), text.end());
         server.send(wire::make<io_protocol::LoginResponsePacket>("an", playerId, 0, 0, "", bytes));
+    }
+    // He says OK to each question whether to try again, until that server gets a link.
+    void tryAgainUntilLinked(const practice::GameServer& wanted) {
+        const double start = bench.now();
+        while (wanted.links == 0 && bench.now() < start + 300) {
+            ASSERT_TRUE(bench.runUntil([this] { return bench.shows(CFS("low_network")); }, 30));
+            bench.run(0.5);
+            bench.tap("OK");
+            bench.run(0.3);
+        }
     }
     void refuseLogin(int code, const std::string& message) {
         server.send(

@@ -50,9 +50,9 @@ void BaccaratGameView::handleStable(const Document& table) {
     GameView::handleStable(table);
     showChipSelector(0);
     if (status == "BET_TIME") {
-        const int seconds = bounded::secondsFromMilliseconds(table, "timeLeft");
-        deadline.tell(float(bounded::count(table, "timeLeft", 1000 * bounded::mostSeconds)) / 1000);
-        countDownStart(roundClock::secondsLeft(seconds));
+        const int milliseconds = bounded::count(table, "timeLeft", 1000 * bounded::mostSeconds);
+        deadline.tell(float(milliseconds) / 1000);
+        countDownStart(roundClock::secondsLeft(milliseconds / 1000));
         betOpen = true;
         readBets(table);
         if (bets.mine().empty()) rebetButton->setVisible(!bets.lastRound().empty());

@@ -126,6 +126,7 @@ private:
     void setChipBet(int index);
     void setPendingBet(int64_t amount);
     void sendBet(int64_t amount);
+    void endRebet();
 
     // Chips (chips.cpp)
     void cutChip(int64_t playerId, int64_t amount, int hand);

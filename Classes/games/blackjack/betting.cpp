@@ -128,12 +128,17 @@ void BlackJackGameView::sendBet(int64_t amount) {
     setPendingBet(0);
 }
 
+// From now on the button asks for the same once more.
+void BlackJackGameView::endRebet() {
+    if (rebet.isOpen()) rebetButton->rest(ui::glance);
+    rebet.answered();
+}
+
 // A bet of the last moment is accepted when my countdown has made me a viewer already.
 void BlackJackGameView::handleBetAccepted(int64_t playerId, int64_t amount) {
     cutChip(playerId, amount, 0);
     if (!me || getPlayerByID(playerId) != me) return;
-    if (rebet.isOpen()) rebetButton->rest(ui::glance);  // from now on it adds the same once more
-    rebet.answered();
+    endRebet();
     if (myBet() > 0) {
         stateGame = PLAYING;
         isWatching = false;

@@ -119,8 +119,7 @@ void BlackJackGameView::awaitCard(float seconds) {
 }
 
 void BlackJackGameView::takeRefusal() {
-    if (rebet.isOpen()) rebetButton->rest(ui::glance);
-    rebet.answered();
+    endRebet();
     if (!decision.isOpen()) return;
     awaitDecision();
     decisionControlsNode->rest(ui::glance);

@@ -222,7 +222,7 @@ void RoultteView::returnSentBets() {
     stopWaitingForServer();
 }
 
-// The words may be about Spin, and the bets that he has sent since still be confirmed.
+// The words may be about Spin. Then the server still confirms the bets.
 void RoultteView::takeRefusal() {
     if (book.sent().empty()) return;
     returnSentBets();

@@ -72,9 +72,8 @@ float largestSize(Label* label, float width) {
 
 // Makes the text smaller until it fits whole lines, so that what comes behind it cuts none in half. Else the
 // lines get lower, and if that isn't enough, the name in "NAME won 100" gets shorter.
-void squeeze(Label* label, float height) {
-    const float size = label->fontSize();
-    const int lines = int(height / lineHeight);
+void squeeze(Label* label, int lines) {
+    const float size = label->fontSize(), height = lines * lineHeight;
     while (label->lineCount() > lines && label->fontSize() > smallestInWholeLines) {
         label->setFontSize(label->fontSize() - 1);
     }
@@ -125,13 +124,11 @@ void ChatHistory::wrap(Label* label, bool isDealers, int linesBelow) const {
     if (!isInWholeLines) return;
     label->setFontSize(wholeLineSize(width));
     label->setLineHeight(lineHeight);
-    label->setText(StringUtil::replaceAll(label->text(), "\n", " "));
-    if (isDealers) {
-        label->setText(StringUtil::cutString(label->text(), longestText));
-        label->setFontSize(largestSize(label, width));
-    }
+    const std::string text = StringUtil::replaceAll(label->text(), "\n", " ");
+    label->setText(isDealers ? StringUtil::cutString(text, longestText) : text);
+    if (isDealers) label->setFontSize(largestSize(label, width));
     const int mostLines = std::max(int(listMess->height() / lineHeight) - linesBelow, 1);
-    if (isDealers && label->lineCount() > mostLines) squeeze(label, mostLines * lineHeight);
+    if (isDealers && label->lineCount() > mostLines) squeeze(label, mostLines);
     for (float limit = mostLines * width;
          !isDealers && label->lineCount() > mostLines && limit > lineTextSize; limit *= 0.9f) {
         label->setWidth(0);
